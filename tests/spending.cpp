@@ -96,8 +96,7 @@ void spinWheel() {
 void turnCards() {
     using namespace ActiveProc::filpCardLottery;
     do {
-        if (auto box = GetAccumulateBox(); box && box->isWaiting())
-            done(ActiveProc::FlipCardLottery_DrawAccumulateReward());
+        if (auto box = nextBox(); box && box->isWaiting()) done(ActiveProc::FlipCardLottery_DrawAccumulateReward());
         if (isRefersh()) done(ActiveProc::FlipCardLottery_DrawGrandReward());
     } while (dailyCanFlipCardNum() && lotteryTicketNum() && done(ActiveProc::FlipCardLottery_DrawReward()));
     exchange(GetExchangeItem, ActiveProc::FlipCardLottery_Exchange);
@@ -112,7 +111,7 @@ void takeGifts() {
     for (auto& gold : ShopProxy::goldList())
         while (ShopProxy::costsNoMoney(gold.buyType()) && done(ShopProxy::BuyGift(Gold_Shop, gold.typeId, 0))) {}
     if (isOpen(YuanBaoBuyItemInfos))
-        for (auto& pack : ActiveProc::YanBaoBuyItemActive())
+        for (auto& pack : ActiveProc::mallPacks())
             if (!pack.costNum && pack.isLeft()) done(ActiveProc::YanBaoBuyItemActive_DrawReward(pack.typeId));
 }
 
@@ -270,7 +269,7 @@ void tendNests() {
 // Pets that help can't be used up, so they rest while others rise.
 void raisePets() {
     for (int place : {1, 2})
-        if (auto helping = me.store.GetPet_Support(place)) done(Pet_RemoveFightPosition(number<int>(helping->uid)));
+        if (auto helping = me.store.supportPet(place)) done(Pet_RemoveFightPosition(number<int>(helping->uid)));
     done(Pet_OnekeyCompose());
     std::vector<Ins_Pet> pets = me.store.GetIns_Pets(E_PetType::All);
     if (pets.empty()) return;

@@ -120,7 +120,7 @@ void accountAnswers(Answers& answer, Orders& orders) {
     answer(ResetGuideInfo, [](Account& who, int id) { std::erase(who.privateState.funUnlockRecord_3, id); });
     answer(ResetUnlockInfo);
     answer(SetUserNickName, [](Account& who, const std::string& nick) {
-        auto terms = SetNewName(who);
+        auto terms = renameTerms(who);
         constexpr size_t longest = 400;  // bytes: the ten signs of the client's field may be composed emoji
         if (tidyName(nick).empty() || nick.size() > longest || !terms.CanRename()) throw Refused{ErrCode::err_illegal};
         if (who.baseInfo.cash < terms.cost) throw Refused{ErrCode::notenough_cash_msg};

@@ -68,10 +68,10 @@ void activityAnswers(Answers& answer) {
     });
 
     answer(LimitTsBuy_Drawreward, [](Account& who, int id) {
-        buy(who, LimitTsBuy(who), id);
+        buy(who, limitedPacks(who), id);
         who.privateState.limitTsBuy_RewardRecord.push_back(id);
     });
-    answer(YanBaoBuyItemActive_DrawReward, [](Account& who, int id) { buy(who, YanBaoBuyItemActive(who), id); });
+    answer(YanBaoBuyItemActive_DrawReward, [](Account& who, int id) { buy(who, mallPacks(who), id); });
 
     answer(BattlePass_DrawReward, [](Account& who, int id) {
         const sm_activity_battlepass& row = needed(config().activity_battlepass.find(id));

@@ -105,7 +105,7 @@ void cardAnswers(Answers& answer) {
         dealCards(who);
     });
     answer(FlipCardLottery_DrawAccumulateReward, [](Account& who) {
-        auto box = GetAccumulateBox(who);
+        auto box = nextBox(who);
         if (!box || !box->isCanReceived) throw Refused{ErrCode::err_illegal};
         who.privateState.flipCardLottery_AccumulateReward.push_back(box->numId);
         give(who, box->reward);

@@ -30,7 +30,7 @@ std::vector<MonsterComponent::Drop> readDrops(std::string_view text) {
         std::string_view chance = item, ids = cut(chance, ':');
         if (!chance.data()) continue;
         auto choices = split(ids, '_');
-        ids = choices.size() > 1 ? choices[GUtlsRandom.below(int(choices.size()))] : ids;
+        ids = choices.size() > 1 ? choices[lootRandom.below(int(choices.size()))] : ids;
         auto id = readNumber<int>(ids), percent = readNumber<int>(chance);
         if (id && percent)
             drops.push_back({*id, *percent});

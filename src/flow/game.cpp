@@ -22,7 +22,7 @@ namespace {
 struct BattleEntry : Behaviour {
     void created() override {
         startBattle();
-        if (mode(E_FightModel::PvP)) GateManager::FindOpponent();  // while the curtain is down
+        if (mode(E_FightModel::PvP)) GateManager::findOpponent();  // while the curtain is down
     }
     void destroyed() override { endBattle(); }
 };

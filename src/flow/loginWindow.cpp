@@ -169,9 +169,9 @@ Answer<> UI_LoginWindow::LoginGame() {
     if (FightProxy::isUnsettled()) SSR::Clear();  // the game ended between a fight's last blow and this
     {
         Waiting shown;
-        co_await FightProxy::SettleLeft().outcome();
+        co_await FightProxy::settleLeft().outcome();
     }
-    auto left = SSR::Unfinished();  // none when it is another account's
+    auto left = SSR::unfinished();  // none when it is another account's
     if (!me.baseInfo.animation) {   // a new player
         SSR::Clear();
         FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};

@@ -30,7 +30,7 @@ std::string ResourceHelper::CheckDllUrl(std::string_view clientVer, std::string_
                 "/Gameserver/Amfphp/service_call/InquireApi/CheckUpdateDLL.php?clientVer=", clientVer, "&plat=", plat);
 }
 
-Answer<> ResourceHelper::ReDownLoad(std::string name, std::function<void(float)> progress) {
+Answer<> ResourceHelper::download(std::string name, std::function<void(float)> progress) {
     auto there = std::make_shared<std::atomic<float>>(0.f);
     auto load = [=] {
         HttpClient client({.milliseconds = 0, .bytes = 256 << 20, .idleSeconds = 60});
@@ -56,7 +56,7 @@ Answer<std::string> ResourceHelper::LoadArchive(std::string name) {
         if (again) {
             screen.Show();
             std::function<void(float)> show = [&screen](float part) { screen.SetProgress(part * 100); };
-            co_await ReDownLoad(name, show).outcome();
+            co_await download(name, show).outcome();
             screen.Hide();
         }
     }
@@ -82,7 +82,7 @@ struct UI_DownloadDialog : PopUp<UI_DownloadDialog> {
                 ui["Panel/ContentText"].text("正在下载：", name, " (", int(part * 100), "%)  (总进度：", count, "/",
                                              all, ")");
             };
-            auto loaded = co_await ResourceHelper::ReDownLoad(name, show).outcome();
+            auto loaded = co_await ResourceHelper::download(name, show).outcome();
             came += bool(loaded);
             co_await wait(0.1f);
         }

@@ -12,7 +12,7 @@ std::string CheckDllUrl(std::string_view clientVer, std::string_view plat);
 
 // Fetches a file from the content server, and fails when a minute passes without progress. `progress` is called in
 // every frame with the part that has arrived, from 0 to 1.
-Answer<> ReDownLoad(std::string name, std::function<void(float part)> progress);
+Answer<> download(std::string name, std::function<void(float part)> progress);
 // The bytes of a file. A missing one is fetched when the player agrees.
 Answer<std::string> LoadArchive(std::string name);
 }  // namespace ResourceHelper

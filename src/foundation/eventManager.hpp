@@ -37,7 +37,7 @@ public:
     void Unsubscribe(Subscriber* who = nullptr) {
         guard([&] { pool.Unsubscribe(id<EventOf<hears>>(), handler<hears>(who)); });
     }
-    void UnsubscribeAll(Subscriber* who) { pool.UnsubscribeAll(who); }
+    void unsubscribeAll(Subscriber* who) { pool.unsubscribeAll(who); }
     template <auto hears>
     bool Check(Subscriber* who = nullptr) {
         bool subscribed = false;
@@ -96,7 +96,7 @@ private:
 };
 
 inline Subscriber::~Subscriber() {
-    if (EventManager::IsInstanceValid()) EventManager::Instance().UnsubscribeAll(this);
+    if (EventManager::IsInstanceValid()) EventManager::Instance().unsubscribeAll(this);
 }
 
 // --- Events ---

@@ -33,7 +33,7 @@ void EventPool::Unsubscribe(int id, EventHandler handler) {
     handlers.Remove(id, handler);
 }
 
-void EventPool::UnsubscribeAll(void* target) {
+void EventPool::unsubscribeAll(void* target) {
     std::vector<std::pair<int, EventHandler>> leaving;
     for (auto& [id, range] : handlers)
         for (auto node = range.First; node != range.Terminal; node++)

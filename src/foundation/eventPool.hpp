@@ -29,7 +29,7 @@ public:
     // that is added still gets it, unless the last handler is already running.
     void Subscribe(int id, EventHandler);
     void Unsubscribe(int id, EventHandler);
-    void UnsubscribeAll(void* target);
+    void unsubscribeAll(void* target);
     void SetDefaultHandler(EventHandler handler) { defaultHandler = handler; }  // gets events without a handler
 
     void Fire(int id, std::shared_ptr<const void> event);  // delivered by the next Update

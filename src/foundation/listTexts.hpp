@@ -87,7 +87,7 @@ using Labels = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "1:whit
 using Groups = ListText<std::string_view, ';'>;                       // "4,5,6;7,8": lists in a list
 
 // "2_3" as 2.0 and 3.0. Items with a fraction are skipped.
-inline std::vector<float> UnderscoreFloats(std::string_view text) {
+inline std::vector<float> underscoreFloats(std::string_view text) {
     std::vector<int> whole = UnderscoreInts(Text(text)).all();
     return {whole.begin(), whole.end()};
 }

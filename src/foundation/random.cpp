@@ -12,14 +12,14 @@ uint64_t ticks() {  // of 100 ns
 void seedAll(uint32_t seed) {
     repeats = true;
     uint32_t salt = 0;
-    for (Random* random : {&battleRandom, &GUtlsRandom, &waveRandom, &generalRandom})
+    for (Random* random : {&battleRandom, &lootRandom, &waveRandom, &generalRandom})
         random->seed(seed * 2654435761u + salt++ * 40503u + 1);
 }
 
 void seedFromClock() {
     repeats = false;
-    GUtlsRandom.seed(uint32_t(ticks()) + 3);
-    waveRandom = GUtlsRandom;
+    lootRandom.seed(uint32_t(ticks()) + 3);
+    waveRandom = lootRandom;
     generalRandom.seed(uint32_t(ticks() >> 8));
     seedBattle();
 }

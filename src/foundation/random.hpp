@@ -23,7 +23,7 @@ struct Random {
 };
 
 inline Random battleRandom;   // every roll of the fight's systems
-inline Random GUtlsRandom;    // how many wood boxes come, alternatives among a monster's drops
+inline Random lootRandom;     // how many wood boxes come, alternatives among a monster's drops
 inline Random waveRandom;     // chances of wave events
 inline Random generalRandom;  // offers of skills, prizes, shuffles, mere decoration
 

@@ -27,4 +27,4 @@ std::string FSConfig::payServer() const {
     return GetPlatStr() == "taptap" ? RegReplace(Server_URL, "/qvtm2024server/", "/qvtm2024_tap/") : Server_URL;
 }
 void FSConfig::Save() const { writeFile(GetStreamingPath() + "settings.json", toJson(*this) + "\n"); }
-void FSConfig::Reload() { loaded.reset(); }
+void FSConfig::reload() { loaded.reset(); }

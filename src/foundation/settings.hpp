@@ -30,11 +30,11 @@ struct FSConfig {
     FIELD(Secret, mailAuthorizationCode_qoruvi);
 
     static FSConfig& Ins();  // read at first use
-    static void Reload();    // at the next use
+    static void reload();    // at the next use
     void Save() const;       // into the file that is packed with the game
 
     std::string ImitatePayUrl() const { return Server_URL + "service_call/pay/official/imitate/pay.php"; }
-    std::string ImitatePaidUrl() const { return Server_URL + "service_call/pay/official/imitate/paid.php"; }
+    std::string imitatePaidUrl() const { return Server_URL + "service_call/pay/official/imitate/paid.php"; }
     std::string payServer() const;  // of the channel
     std::string payWx() const { return payServer() + "service_call/pay/official/wxpayv2/pay.php"; }
     std::string payZfb() const { return payServer() + "service_call/pay/official/alipay/pay.php"; }

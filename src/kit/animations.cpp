@@ -27,18 +27,18 @@ void close(Obj window, float part) {
     open(window, part < 1 ? 1 - part : 1);  // full size, for the next opening
     if (part == 1) window.hide();
 }
-void jiesuo(Obj unlocked, float part) {
+void unlock(Obj unlocked, float part) {
     unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
 }
 void swelling(Obj risen, float part) { risen.scale(1 + 0.25f * swell(part)); }
 // An arrow that rises and fades.
-void shengji(Obj arrow, float part) {
+void levelUp(Obj arrow, float part) {
     arrow.show(part < 1).alpha(swell(part)).move({0, between(160, -260, outQuad(part))});
 }
-void shengxing(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
+void gainStar(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
 void twinkling(Obj star, float part) { star.turn(360 * outQuad(part)).scale(1 + 0.5f * swell(part)); }
 // The pieces that are used up fly into the result, and are gone.
-void Hecheng(Obj panel, float part) {
+void compose(Obj panel, float part) {
     for (auto place : {"EquipItem2", "EquipItem3", "EquipItem4"}) {
         Obj piece = panel[place]["ItemPrefab"];
         Point way = panel["EquipItem1"].place() - panel[place].place();
@@ -50,7 +50,7 @@ void Hecheng(Obj panel, float part) {
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
 void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
 void disappear(Obj banner, float part) { display(banner, 1 - part); }
-void LoginCAnimation(Obj greeting, float part) {
+void greet(Obj greeting, float part) {
     greeting.move({0, part < 1 ? between(0, -320, inBack(part)) : 0});  // back in its place, for the next login
 }
 // The buttons below the account's come out of the edge of the screen, or go back into it.
@@ -64,7 +64,7 @@ void unfold(Obj panel, float part) {
 }
 void lightsOut(Obj place, float part) { place.color(mix({}, {150, 150, 190}, part)); }
 // A card lies on its back, and shows what it is.
-void Open(Obj card, float part) {
+void reveal(Obj card, float part) {
     bool turned = part >= 0.5f;
     card["Back"].show(!turned);
     card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
@@ -94,22 +94,22 @@ constexpr Animation animations[] = {
     {"display", 0.3f, display},  // the lobby's banner
     {"disappear", 0.3f, disappear},
     {"lightsOut", 2.5f, lightsOut},  // behind a story
-    {"LoginCAnimation", 0.4f, LoginCAnimation},
+    {"LoginCAnimation", 0.4f, greet},
     {"OpenAnimationOnLeft", 0.2f, unfold<-1, true>},
     {"OpenAnimationOnRight", 0.2f, unfold<1, true>},
     {"CloseAnimationOnLeft", 0.2f, unfold<-1, false>},
     {"CloseAnimationOnRight", 0.2f, unfold<1, false>},
-    {"Open", 0.3f, Open},
+    {"Open", 0.3f, reveal},
     {"turning", 0.5f, turning},
     {"shaking", 0.3f, shaking},
     {"flash", 1.2f, flash},
     {"flare", 1.2f, flare},          // a light that goes out again
     {"roars", 2.4f, roars},          // while a story fades in
-    {"shengji", 0.8f, shengji},      // a piece of equipment or a pet has risen a level
-    {"Hecheng", 0.9f, Hecheng},      // composed
-    {"shengxing", 0.6f, shengxing},  // a hero has gained a star, a gem its new bonus, the player fight power
+    {"shengji", 0.8f, levelUp},      // a piece of equipment or a pet has risen a level
+    {"Hecheng", 0.9f, compose},      // composed
+    {"shengxing", 0.6f, gainStar},   // a hero has gained a star, a gem its new bonus, the player fight power
     {"twinkling", 1.5f, twinkling},  // that star
-    {"jiesuo", 0.45f, jiesuo},       // unlocked
+    {"jiesuo", 0.45f, unlock},       // unlocked
     {"swelling", 0.4f, swelling},
 };
 }  // namespace

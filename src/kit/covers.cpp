@@ -52,10 +52,10 @@ void UI_LoadingWindow::created() {
     bar = scene["ProgressBar/Fill"], percent = scene["ProgressBar/Percent"], dot = scene["ProgressBar/Dot"];
     tips = scene["Tips"];
     onBack(scene, [] {});
-    Prepare();
+    prepare();
 }
 
-void UI_LoadingWindow::Prepare() {
+void UI_LoadingWindow::prepare() {
     if (scene.active()) return;
     if (!ground.active()) ground["Images"].only(join("Image", generalRandom.below(3)));
     stopTweens(ground.show().alpha(0.003f));  // one step of brightness: nobody sees it

@@ -21,7 +21,7 @@ struct UI_LoadingWindow : Window<UI_LoadingWindow> {
     void created() override;
     void update(float) override;
 
-    void Prepare();  // chooses another picture, which is unpacked in time
+    void prepare();  // chooses another picture, which is unpacked in time
     void Show();
     void Hide();
     void SetProgress(float percent);

@@ -17,7 +17,7 @@ static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limi
     pack.costType = price.typeId, pack.costNum = price.count;
     return pack;
 }
-std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {
+std::vector<ActiveProc::rewardVo> ActiveProc::limitedPacks(const Player& player) {
     std::vector<rewardVo> packs;
     for (int id : player.privateState.limitTsBuy_RandIds) {
         const sm_activity_promopackinfo& row = config().activity_promopackinfo[id];
@@ -25,13 +25,13 @@ std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {
     }
     return packs;
 }
-int64_t ActiveProc::LimitTsBuy_refershTs() {
+int64_t ActiveProc::limitedPacksEnd() {
     auto days = number<double>(config().subfun_unlock[int(E_SubFunUnlockType::LimitTsSale)].ts);
     int64_t ts = chinaMidnight(me.privateState.nextDayLogin + int64_t(days * 86400), 0);
     LogHelper::Log("downTs-------------", ts);
     return ts;
 }
-std::vector<ActiveProc::rewardVo> ActiveProc::YanBaoBuyItemActive(const Player& player) {
+std::vector<ActiveProc::rewardVo> ActiveProc::mallPacks(const Player& player) {
     std::vector<rewardVo> packs;
     for (const sm_activity_cashmall& row : config().activity_cashmall)
         packs.push_back(

@@ -18,9 +18,9 @@ struct rewardVo {
 
     bool isLeft() const { return curBuyNum < maxBuyNum; }
 };
-std::vector<rewardVo> LimitTsBuy(const Player& = mine());
-int64_t LimitTsBuy_refershTs();  // when the packs change
-std::vector<rewardVo> YanBaoBuyItemActive(const Player& = mine());
+std::vector<rewardVo> limitedPacks(const Player& = mine());
+int64_t limitedPacksEnd();  // when the packs change
+std::vector<rewardVo> mallPacks(const Player& = mine());
 inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{CmdCode::cmd_active_limitTsBuy,
                                                                      gifts | "privateState"};
 inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{

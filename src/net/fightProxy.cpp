@@ -28,16 +28,16 @@ void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
 }
 
 Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
-    if (fight.model != E_FightModel::PvP) co_await SettleLeft();
+    if (fight.model != E_FightModel::PvP) co_await settleLeft();
     current = fight;
     // It may have been paid while the connection was lost, or before the game was closed.
     if (!costs(fight.model) || isPaid(fight.gateId)) co_return me.CurTili();
-    NotePayment(fight, false);
+    notePayment(fight, false);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();
-    if (!outcome && !mayHaveRun(outcome.refusal.code)) ForgetPaidFight();  // nothing was paid
+    if (!outcome && !mayHaveRun(outcome.refusal.code)) forgetPaidFight();  // nothing was paid
     co_await started;
-    NotePayment(fight, true);
+    notePayment(fight, true);
     co_return me.CurTili();
 }
 

@@ -53,21 +53,21 @@ inline const FightGate_StartInfo& PickCurGateId() { return current; }
 constexpr bool costs(E_FightModel model) { return model == E_FightModel::MainPlot || model == E_FightModel::Tower; }
 // Enters a fight. Only those that cost something are reported to the server. Arrives with the stamina that is left.
 Answer<int> StartFight(FightGate_StartInfo);
-Answer<FightSettle> Settle(FightEnd);
+Answer<FightSettle> settleFight(FightEnd);
 bool counts(E_FightModel, bool won);  // nothing comes of a duel, nor of a lost challenge
 
 // The result of a finished fight is kept in a file until the server has it, so that neither a lost connection nor a
 // closed game costs the player the rewards. It is settled only once. While the disk is full, memory keeps the note.
-bool NoteEnd(const FightEnd&, bool isOver = true);  // false: there is nothing to settle
-void ForgetEnd();
+bool noteEnd(const FightEnd&, bool isOver = true);  // false: there is nothing to settle
+void forgetEnd();
 bool isUnsettled();  // of the player who is signed in
-Answer<FightSettle> SettleNoted();
-Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that it is done
+Answer<FightSettle> settleNoted();
+Answer<> settleLeft();  // before the next fight and after the sign-in; a tip says that it is done
 
 // The last gate that this player has won for the first time, 0 once the lobby has shown its lamp catch fire. Stays on
 // the device, since he may close the game before.
-int GateToLight();
-void SetGateToLight(int gateId);
+int gateToLight();
+void setGateToLight(int gateId);
 
 struct Ret_StartFight {
     RECORD(Ret_StartFight);

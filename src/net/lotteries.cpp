@@ -144,7 +144,7 @@ int dailyCanFlipCardNum(const Player& player) {
 int lotteryTicketNum(const Player& player) { return ownedOf(EnumItemType::LotteryItem_FlipCard, player); }
 int lotteryActiveItemNum(const Player& player) { return ownedOf(EnumItemType::LingSheGuo, player); }
 
-std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& player) {
+std::optional<LotteryNumRewardBox> nextBox(const Player& player) {
     const Info_PrivateState& state = player.privateState;
     for (auto& box : boxesOf(config().activity_flipcardlottery_accumulate, state.flipCardNum_all,
                              state.flipCardLottery_AccumulateReward))

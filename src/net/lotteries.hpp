@@ -95,7 +95,7 @@ bool isRefersh(const Player& = mine());                         // enough lines 
 int dailyCanFlipCardNum(const Player& = mine());
 int lotteryTicketNum(const Player& = mine());
 int lotteryActiveItemNum(const Player& = mine());
-std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& = mine());  // the first unopened one
+std::optional<LotteryNumRewardBox> nextBox(const Player& = mine());  // the first unopened one
 std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = mine());
 }  // namespace filpCardLottery
 

@@ -27,13 +27,13 @@ int counted(E_FightModel model) {
 
 std::string ownFile(std::string_view name) { return join(GetUserDataPath(), name, '-', md5(me.uid), ".json"); }
 
-void FightProxy::NotePayment(const FightGate_StartInfo& fight, bool isPaid) {
+void FightProxy::notePayment(const FightGate_StartInfo& fight, bool isPaid) {
     int price = E_FightModel::Tower == fight.model ? -1 : config().gate[fight.gateId].cost_tili;
     Noted note{fight.gateId, fight.waveId, fight.model, isPaid, counted(fight.model) + price};
     writeFile(file(), toJson(note), true);
 }
 
-std::optional<FightGate_StartInfo> FightProxy::PaidFight() {
+std::optional<FightGate_StartInfo> FightProxy::paidFight() {
     auto text = readFile(file());
     Noted last;
     if (!text || !guarded(file(), [&] { last = fromJson<Noted>(*text); })) return {};
@@ -42,8 +42,8 @@ std::optional<FightGate_StartInfo> FightProxy::PaidFight() {
 }
 
 bool FightProxy::isPaid(int gateId) {
-    auto paid = PaidFight();
+    auto paid = paidFight();
     return paid && paid->gateId == gateId;
 }
 
-void FightProxy::ForgetPaidFight() { deleteFile(file()); }
+void FightProxy::forgetPaidFight() { deleteFile(file()); }

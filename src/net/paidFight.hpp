@@ -9,8 +9,8 @@ struct FightGate_StartInfo;
 std::string ownFile(std::string_view name);  // of the player who is signed in: others may play on this device
 
 namespace FightProxy {
-void NotePayment(const FightGate_StartInfo&, bool isPaid);  // before the payment is requested, and after the reply
-std::optional<FightGate_StartInfo> PaidFight();  // the signed-in player's; none if the server took no payment
+void notePayment(const FightGate_StartInfo&, bool isPaid);  // before the payment is requested, and after the reply
+std::optional<FightGate_StartInfo> paidFight();  // the signed-in player's; none if the server took no payment
 bool isPaid(int gateId);                         // it is the gate of that fight, which can be entered at no cost
-void ForgetPaidFight();
+void forgetPaidFight();
 }  // namespace FightProxy

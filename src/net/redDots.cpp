@@ -67,7 +67,7 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
             return sells(ActiveProc::LotteryTree_PrizeItem::GetExchangeItem());
         case E_SubFunUnlockType::FlipCardLottery: {
             using namespace ActiveProc::filpCardLottery;
-            auto box = GetAccumulateBox();
+            auto box = nextBox();
             return (box && box->isWaiting()) || (lotteryTicketNum() > 0 && dailyCanFlipCardNum() > 0);
         }
         case E_SubFunUnlockType::FlipCardLottery_task: {
@@ -101,7 +101,7 @@ static bool isRed(E_FunUnlockType function) {
         case E_FunUnlockType::Lottery:
             return ActiveProc::LotteryTree_PrizeItem::LotteryTreeMainUI_RedTip();
         case E_FunUnlockType::YuanBaoBuyItemInfos:
-            return std::ranges::any_of(ActiveProc::YanBaoBuyItemActive(),
+            return std::ranges::any_of(ActiveProc::mallPacks(),
                                        [](auto& pack) { return !pack.costNum && pack.isLeft(); });
         case E_FunUnlockType::OnlineInfos:
             return std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),

@@ -59,7 +59,7 @@ std::string lampPreference() { return "GateToLight-" + md5(me.uid); }
 void noteFirstVictory(const FightEnd& fight) {
     const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);
     if (fight.model == Model::MainPlot && fight.won && gate && gate->fightNum - gate->fightNum_fail == 1)
-        FightProxy::SetGateToLight(fight.gateId);
+        FightProxy::setGateToLight(fight.gateId);
 }
 
 Answer<FightSettle> settleTower(FightEnd fight) {
@@ -92,10 +92,10 @@ Answer<FightSettle> settleGate(FightEnd fight) {
 }
 }  // namespace
 
-int FightProxy::GateToLight() { return Preference<int>{lampPreference()}; }
-void FightProxy::SetGateToLight(int gateId) { Preference<int>{lampPreference()} = gateId; }
+int FightProxy::gateToLight() { return Preference<int>{lampPreference()}; }
+void FightProxy::setGateToLight(int gateId) { Preference<int>{lampPreference()} = gateId; }
 
-Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
+Answer<FightSettle> FightProxy::settleFight(FightEnd fight) {
     if (fight.model == Model::MainPlot) co_return co_await settleGate(fight);
     if (fight.model == Model::Tower) co_return co_await settleTower(fight);
     if (fight.model == Model::MainChallenge && fight.won)
@@ -110,7 +110,7 @@ bool FightProxy::counts(E_FightModel model, bool won) {
     return model != Model::PvP && (won || model != Model::MainChallenge);
 }
 
-bool FightProxy::NoteEnd(const FightEnd& fight, bool isOver) {
+bool FightProxy::noteEnd(const FightEnd& fight, bool isOver) {
     if (!counts(fight.model, fight.won)) return false;
     std::string note = toJson(Noted{numberOf(fight), fight});
     bool toDisk = isOver;  // it survives a power cut, and after the fight the short wait isn't noticed
@@ -118,29 +118,29 @@ bool FightProxy::NoteEnd(const FightEnd& fight, bool isOver) {
     if (!writeFile(file(), note, toDisk)) unwritten[file()] = note;
     return true;
 }
-void FightProxy::ForgetEnd() {
+void FightProxy::forgetEnd() {
     unwritten.erase(file());
     deleteFile(file());
 }
 bool FightProxy::isUnsettled() { return noted().has_value(); }
 
-Answer<FightSettle> FightProxy::SettleNoted() {
+Answer<FightSettle> FightProxy::settleNoted() {
     auto left = noted();
     if (!left) co_return FightSettle{};
     if (numberOf(left->fight) != left->number) {  // it was settled after all, or the boss's round is over
-        ForgetEnd();
+        forgetEnd();
         noteFirstVictory(left->fight);
         co_return shown(left->fight);
     }
-    Answer<FightSettle> settled = Settle(left->fight);
+    Answer<FightSettle> settled = settleFight(left->fight);
     auto outcome = co_await settled.outcome();
-    if (outcome || isFinal(outcome.refusal.code)) ForgetEnd();
+    if (outcome || isFinal(outcome.refusal.code)) forgetEnd();
     co_return co_await settled;
 }
 
-Answer<> FightProxy::SettleLeft() {
+Answer<> FightProxy::settleLeft() {
     if (!isUnsettled()) co_return;
-    auto settled = co_await SettleNoted().outcome();
+    auto settled = co_await settleNoted().outcome();
     if (settled)
         shell.tip(settled->gold || !settled->pickedUpItems.empty() ? "上一场战斗的奖励已到账" : "上一场战斗已结算");
     if (isUnsettled()) co_await refused(settled.refusal);

@@ -39,7 +39,7 @@ static Answer<> enter(Identity who, std::string nickName, bool again) {
     me = std::move(player);
 }
 
-Answer<> UserProxy::SignInAgain() { return enter({.uid = me.uid, .zoneid = me.zoneid}, me.baseInfo.name, true); }
+Answer<> UserProxy::signInAgain() { return enter({.uid = me.uid, .zoneid = me.zoneid}, me.baseInfo.name, true); }
 
 Answer<> UserProxy::UserLogin(std::string uid, int zoneid, std::string nickName) {
     co_await enter({.uid = uid, .zoneid = zoneid}, nickName, false);
@@ -92,7 +92,7 @@ void UserProxy::CheckGuide() {
     shell.startGuide(guide);
 }
 
-UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
+UserProxy::UIvo_SetNewName UserProxy::renameTerms(const Player& player) {
     const Info_PrivateState& state = player.privateState;
     std::vector<int> prices = config().globalsettings.Rename_Cost.all();
     UIvo_SetNewName is;
@@ -102,7 +102,7 @@ UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
     return is;
 }
 void UserProxy::renamed(Player& me, Ret_null&, std::string nick) {
-    me.baseInfo.cash -= SetNewName(me).cost;
+    me.baseInfo.cash -= renameTerms(me).cost;
     me.baseInfo.name = nick;
     me.privateState.lastRenameTs = deviceNow();
     me.privateState.HistoryNames.push_back(nick);

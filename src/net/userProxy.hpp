@@ -46,7 +46,7 @@ inline constexpr Command<Player(std::string nickName)> loginUserInfo{CmdCode::us
 Answer<UserProx_GetZoneListRetVo> GetZoneList(std::string uid, bool getRecommended);
 Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // the player becomes `me`
 bool isNewDay();                                                        // since the sign-in
-Answer<> SignInAgain();  // the same player, in the background: a failure shows nothing
+Answer<> signInAgain();  // the same player, in the background: a failure shows nothing
 
 std::tm GetCurrentDateTime();  // the server's clock, in UTC
 
@@ -102,7 +102,7 @@ struct UIvo_SetNewName {
     int64_t NextRenameTime() const { return deviceNow() + CountDownSeconds; }
     bool CanRename() const { return CountDownSeconds < 1; }
 };
-UIvo_SetNewName SetNewName(const Player& = mine());
+UIvo_SetNewName renameTerms(const Player& = mine());
 void renamed(Player&, Ret_null&, std::string nick);
 inline constexpr Command<Ret_null(std::string nick)> SetUserNickName{CmdCode::user_setNewNickname, "task", renamed};
 

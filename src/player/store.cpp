@@ -143,7 +143,7 @@ static std::optional<Ins_Pet> find(const Info_Store::Pets& pets, int uid) {
     return pet ? std::optional(*pet) : std::nullopt;
 }
 std::optional<Ins_Pet> Info_Store::GetPet_Fight() const { return ::find(pet, petUid_fight_position); }
-std::optional<Ins_Pet> Info_Store::GetPet_Support(int place) const {
+std::optional<Ins_Pet> Info_Store::supportPet(int place) const {
     return ::find(pet, petUids_supportFight_position.get(place));
 }
 std::vector<Ins_Pet> Info_Store::GetIns_Pets(E_PetType camp) const {

@@ -167,7 +167,7 @@ struct Info_Store {
     std::vector<Ins_Equip> GetEquip_ComposeMaterial_All(bool isDistribute) const;  // false: one for each stack
 
     std::optional<Ins_Pet> GetPet_Fight() const;
-    std::optional<Ins_Pet> GetPet_Support(int place) const;  // 1 or 2
+    std::optional<Ins_Pet> supportPet(int place) const;  // 1 or 2
     std::vector<Ins_Pet> GetIns_Pets(E_PetType) const;
 
     // A reply names new pieces as "uid,uid,…". The store that it brought must have replaced the old one before.

@@ -53,7 +53,7 @@ Answer<> payWith(std::string app, std::string receipt) {
     std::string name = app == "payWeChat" ? "微信支付" : "支付宝";
     bool paid = co_await ask(words, name, "支付", "取消");
     if (!paid) co_return say("payFaill", "支付已取消", "soft");
-    inBackground([=] { return HttpClient().post(FSConfig::Ins().ImitatePaidUrl(), receipt).status; },
+    inBackground([=] { return HttpClient().post(FSConfig::Ins().imitatePaidUrl(), receipt).status; },
                  [](int status) {
                      bool heard = status == 200;
                      say(heard ? "paySuccees" : "payFaill", heard ? "" : "支付失败，请稍后再试！", "soft");

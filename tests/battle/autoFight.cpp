@@ -148,7 +148,7 @@ AutoFight::End AutoFight::fight() const {
     startBattle();
     for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
     if (mode(E_FightModel::PvP))
-        GateManager::StartDuel(me);
+        GateManager::startDuel(me);
     else
         GateManager::StartFight();
     for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);

@@ -569,20 +569,20 @@ TEST_F(Controller, OnlyAFightThatCostsSomethingUsesUpAPayment) {
                                                          {paid, false}};
     for (auto& [start, isKept] : rows)
         for (bool isClosed : {false, true}) {
-            FightProxy::NotePayment(paid, true);
+            FightProxy::notePayment(paid, true);
             FightProxy::current = start;
             startBattle();
-            start.model == PvP ? GateManager::StartDuel(me) : GateManager::StartFight();
-            ASSERT_TRUE(FightProxy::PaidFight());
+            start.model == PvP ? GateManager::startDuel(me) : GateManager::StartFight();
+            ASSERT_TRUE(FightProxy::paidFight());
             if (isClosed) FightProxy::current = {};
             isClosed ? SSR::Clear() : GateManager::Win();
-            EXPECT_EQ(bool(FightProxy::PaidFight()), isKept) << nameOf(start.model) << isClosed;
+            EXPECT_EQ(bool(FightProxy::paidFight()), isKept) << nameOf(start.model) << isClosed;
         }
     endBattle();
     FightProxy::current = paid;  // asked for from the lobby
-    FightProxy::NotePayment(paid, true);
+    FightProxy::notePayment(paid, true);
     SSR::Clear();
-    EXPECT_TRUE(FightProxy::PaidFight()) << "he logs out in the lobby, and comes back to fight it";
+    EXPECT_TRUE(FightProxy::paidFight()) << "he logs out in the lobby, and comes back to fight it";
 }
 
 // He may have closed the game beside the last boss's loot, and again right after he went on.
@@ -733,7 +733,7 @@ TEST_F(Controller, ChallengesMakeMonstersStronger) {
         EXPECT_GT(more, 0);
         EXPECT_NEAR(hpIn(difficulty), float(plain) * (1 + more), 1) << difficulty;
         SSR::Save(side);
-        auto left = SSR::Unfinished();
+        auto left = SSR::unfinished();
         EXPECT_TRUE(left && left->model == E_FightModel::MainChallenge && left->difficaultIndex == difficulty)
             << "who was interrupted goes on in the same one";
     }
@@ -801,9 +801,7 @@ TEST_F(Controller, TheTowerIsFoughtWithTheDrawnSkillsAndThePetGoesAlong) {
     me.store.petUids_supportFight_position = {{1, 2}, {2, 3}};
     publishPet(side);
     step(2);
-    auto share = [](int place) {
-        return config().pet_skills[me.store.GetPet_Support(place)->supportSkillId()].atkRate;
-    };
+    auto share = [](int place) { return config().pet_skills[me.store.supportPet(place)->supportSkillId()].atkRate; };
     EXPECT_NE(share(1), share(2));
     EXPECT_NEAR(float(damageOfPet()), float(alone) * (1 + share(1) + share(2)), 1);
 }

@@ -16,7 +16,7 @@ struct Duel : testing::Test {
         frameTime = {};
         FightProxy::current = {830011999, 0, E_FightModel::PvP, 0};
         startBattle();
-        GateManager::StartDuel(me);
+        GateManager::startDuel(me);
         steps(2);
     }
     ~Duel() { endBattle(); }
@@ -76,7 +76,7 @@ TEST_F(Duel, BothHeroesDrawBackAndThenLeanForwardAsTheirOwnSkillsFire) {
 TEST_F(Duel, EachSideHasItsOwnSkillsAndThrowsThemOnItsOwnGround) {
     endBattle();
     startBattle();
-    GateManager::StartDuel(me);
+    GateManager::startDuel(me);
     GateBattlingSkill::SelectOneSkill(gate.ai, 6014001);
     GateBattlingSkill::SelectOneSkill(gate.ai, 6011002);
     steps(3);

@@ -215,7 +215,7 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
         fight.world->requests<EventAcceptorDataRequest>().push(
             {.type = EventKillMonster, .id = moth, .num = row.killed});
         fight.world->playBack();
-        row.isThrough ? WaveManager::CountKills(), GateManager::Win() : GateManager::Fail(true);
+        row.isThrough ? WaveManager::countKills(), GateManager::Win() : GateManager::Fail(true);
         for (int i = 0; i < 3; i++) GateManager::update(1);
         EXPECT_EQ(last.curKilledMonsterNums, row.killed) << "once";
         auto noted = readFile(ownFile("fightEnd"));

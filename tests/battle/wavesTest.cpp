@@ -89,7 +89,7 @@ TEST_F(Waves, NobodyCallsToTreasureThatAChallengeDoesNotHave) {
         screen.said.clear();
         WaveManager::CheckWaves(1);
         EXPECT_EQ(screen.said, mode == E_FightModel::MainPlot ? "here!" : "");
-        EXPECT_EQ(WaveManager::TreasureLeft() > 0, mode == E_FightModel::MainPlot);
+        EXPECT_EQ(WaveManager::treasureLeft() > 0, mode == E_FightModel::MainPlot);
     }
 }
 

@@ -159,7 +159,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
     for (int gate : {11000, 11001})
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 60})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 60})));
     hearNews();
     SSR::Clear();
     signInAgain();
@@ -266,8 +266,8 @@ TEST_F(Road, ANewPlayerLearnsOneThingBetweenTwoFights) {
     };
     const Items spear{{.count = 1, .typeId = equipment(1, 1, 1, 1)}};  // what a boss may leave
     for (auto& [gate, lessons] : fights) {
-        ASSERT_TRUE(
-            resultOf(FightProxy::Settle({.won = true, .gateId = gate, .gold = 900, .seconds = 200, .pickups = spear})));
+        ASSERT_TRUE(resultOf(
+            FightProxy::settleFight({.won = true, .gateId = gate, .gold = 900, .seconds = 200, .pickups = spear})));
         SSR::Clear();
         LevelManager::Instance().LoadLevel(E_Level::Main);
         ASSERT_TRUE(untilLevel(E_Level::Main));
@@ -293,7 +293,7 @@ TEST_F(Road, LeadsThroughEveryMode) {
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
     for (int gate = 11000; gate <= 11006; gate++)
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 60})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 60})));
     hearNews();
     SSR::Clear();
     signInAgain();
@@ -459,7 +459,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     EXPECT_NE(faults.read(), "");
 
     SSR::Save(gate.self);
-    FightProxy::NoteEnd({.gateId = 11001, .seconds = 1});
+    FightProxy::noteEnd({.gateId = 11001, .seconds = 1});
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Main)) << "it was over, but the game was closed before its snapshot was deleted";
 }

@@ -50,7 +50,7 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
 TEST_F(Lobby, AGuideThatWaitsFromBeforeLetsALampCatchFireFirst) {
     signIn();
     UI_GuidWindow::Show(int(E_GuideTypeState::GateFight_Guide));
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 60})));
     hearNews();
     openWindow("UI_BaseMainWindow");
     exchangeAll();
@@ -64,7 +64,7 @@ TEST_F(Lobby, AGuideThatWaitsFromBeforeLetsALampCatchFireFirst) {
 
 TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
     signIn();
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 60})));
     hearNews();
     const char* choice = "UI_BattleSelectSkillWindow";
     fight.isFightStarted = true;  // or the choice closes
@@ -93,7 +93,7 @@ TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
 TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
     constexpr int wear = int(E_GuideTypeState::EquipWear_Guide);
     signIn();
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11000, .seconds = 60})));
     own(equipment(1, 1, 1, 1), 1);
     hearNews();
     openWindow("UI_BottomTabWindow");
@@ -117,7 +117,7 @@ TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
 TEST_F(Lobby, AGuideWhoseCoveredPageIsLeftLeadsBackToIt) {
     constexpr int raise = int(E_GuideTypeState::EquipLvUp_Guide);
     signIn();
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11000, .seconds = 60})));
     own(equipment(1, 1, 1, 1), 1);
     own(equipment(2, 1, 1, 1), 1);
     hearNews();

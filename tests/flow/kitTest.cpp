@@ -317,7 +317,7 @@ TEST_F(Kit, AGateBringsThreeNewsAtMost) {
     signIn();
     for (const sm_gate& gate : config().gate) {
         if (gate.gateId != config().globalsettings.FirstGateId && !gate.gateNum) continue;
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate.gateId, .seconds = 200})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate.gateId, .seconds = 200})));
         EXPECT_LE(UserProxy::GetFunUnlockList().size() + UserProxy::GetSkillUnlockList().size(), 3u) << gate.gateId;
         hearNews();
     }

@@ -18,7 +18,7 @@ namespace {
 void ownMuch() {
     for (int item : {int(EnumItemType::Gold), int(EnumItemType::Cash)}) Lobby::own(item, 1000000);
     for (int number = 1; number <= 12; number++)
-        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+        resultOf(FightProxy::settleFight({.won = true, .gateId = 11000 + number, .seconds = 300}));
     for (int position = 1; position <= 6; position++)
         Lobby::own(equipment(1, position, 4, 1), 3), Lobby::own(gem(position, 2), 9);
 }
@@ -169,7 +169,7 @@ TEST_F(Lobby, TheBackKeyAnswersNo) {
 TEST_F(Lobby, NewsOfAFightIsSeenFromItsBeginning) {
     signIn();
     constexpr const char *levelUp = "UI_LevelUPWindow", *start = "UI_BaseMainWindow/StartButton";
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 200, .killed = 1200})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.gateId = 11001, .seconds = 200, .killed = 1200})));
     openWindow("UI_BaseMainWindow");
     pass(0.3f);
     EXPECT_FALSE(isOpen(levelUp) || spotOf(findRoot(start)));
@@ -187,8 +187,8 @@ TEST_F(Lobby, NewsOfAFightIsSeenFromItsBeginning) {
 TEST_F(Lobby, NewsOfAButtonWaitsForItsWindow) {
     signIn();
     int first = FightProxy::GetGateVo()[0].gateId;
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = first, .seconds = 200})));
-    FightProxy::SetGateToLight(0);
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = first, .seconds = 200})));
+    FightProxy::setGateToLight(0);
     openWindow("UI_ChallengeWindow");
     size_t due = UserProxy::GetFunUnlockList().size();
     ASSERT_GT(due, 0u);
@@ -216,7 +216,7 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     };
     EXPECT_TRUE(isLocked());
     for (int number = 0; number <= 12; number++)
-        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+        resultOf(FightProxy::settleFight({.won = true, .gateId = 11000 + number, .seconds = 300}));
     EXPECT_FALSE(isLocked());
     EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips"));
     ASSERT_TRUE(tap("UI_BottomTabWindow/Buttons/TiaozhanButton"));
@@ -377,7 +377,7 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
         for (int i = 0; i < 20; i++, pass(0.05f), exchangeAll())
             for (auto news : {"UI_LevelUPWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow"}) closeWindow(news);
         closeWindow(lobby, true);
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = won, .gateId = gate, .seconds = 200})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = won, .gateId = gate, .seconds = 200})));
         me.privateState.oldLevel = 1, me.privateState.upLevel = 2;
         openWindow(lobby);
         pass(0.1f);
@@ -432,7 +432,7 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
     {
         Busy starting(findRoot(lobby));
         pass(1);
-        EXPECT_EQ(FightProxy::GateToLight(), third) << "who leaves before it burns sees it at his next visit";
+        EXPECT_EQ(FightProxy::gateToLight(), third) << "who leaves before it burns sees it at his next visit";
     }
     pass(1.7f);
     ASSERT_TRUE(tap(lobby + "/StartButton"));

@@ -81,10 +81,10 @@ TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
         {"a brings d", 'a', [&] { pool->Subscribe(1, on<'d'>); }, "abcd", "abcd"},
         {"the last brings d", 'c', [&] { pool->Subscribe(1, on<'d'>); }, "abc", "abcd"},
         {"a ends it all", 'a', [&] { pool->Shutdown(); }, "a", ""},
-        {"all are replaced", 'a', [&] { pool->UnsubscribeAll(nullptr), pool->Subscribe(1, on<'d'>); }, "a", "d"},
+        {"all are replaced", 'a', [&] { pool->unsubscribeAll(nullptr), pool->Subscribe(1, on<'d'>); }, "a", "d"},
         {"all leave, and others come and go in their places", 'a',
          [&] {
-             pool->UnsubscribeAll(nullptr);
+             pool->unsubscribeAll(nullptr);
              for (int id = 1; id < 9; id++) pool->Subscribe(id, on<'d'>);
              for (int id = 1; id < 9; id++) pool->Unsubscribe(id, on<'d'>);
          },

@@ -16,7 +16,7 @@ TEST(Random, OneSeedSetsEveryGenerator) {
     auto draws = [](uint32_t seed) {
         seedAll(seed);
         seedBattle();
-        return std::array{battleRandom.next(), GUtlsRandom.next(), waveRandom.next(), generalRandom.next()};
+        return std::array{battleRandom.next(), lootRandom.next(), waveRandom.next(), generalRandom.next()};
     };
     EXPECT_EQ(draws(7), draws(7));
     EXPECT_NE(draws(7), draws(8));

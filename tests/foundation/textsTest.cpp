@@ -52,7 +52,7 @@ TEST(Texts, ListsReadThemselvesAndSkipBadItems) {
     EXPECT_EQ(Ints().all(), std::vector<int>{});
     EXPECT_EQ(Floats("0.5,2").all(), (std::vector{0.5f, 2.f}));
     EXPECT_EQ(UnderscoreInts("1.5_2").all(), (std::vector{2}));
-    EXPECT_EQ(UnderscoreFloats("1.5_2_ 3"), (std::vector{2.f, 3.f}));
+    EXPECT_EQ(underscoreFloats("1.5_2_ 3"), (std::vector{2.f, 3.f}));
     EXPECT_EQ(CommaEnum<E_FightModel>("Tower,,what, 1"), (std::vector{E_FightModel::Tower, E_FightModel::MainPlot}));
     for (auto yes : {"true", " TRUE "}) EXPECT_TRUE(readBool(yes));
     for (auto no : {"", "1", "yes", "truer"}) EXPECT_FALSE(readBool(no)) << no;

@@ -85,7 +85,7 @@ TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
               R"({"Server_URL": "https://game/", "ContentServer_URL": "https://content/"})");
     auto read = [&](const char* ofDevice) {
         writeFile(device.path + "settings.json", ofDevice);
-        FSConfig::Reload();
+        FSConfig::reload();
         return join(FSConfig::Ins().Server_URL, " ", FSConfig::Ins().ContentServer_URL);
     };
     HeardLog log;
@@ -95,7 +95,7 @@ TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
     EXPECT_EQ(read(R"({"Server_URL": "http://here/", "ContentServer_URL": )"), "https://game/ https://content/");
     EXPECT_NE(log.read(), "");
     EXPECT_EQ(Const::ConfigMsgpFileOssUrl(), "https://content/qvtm2024/dev/cfg/1.0.0/Client.msgp");
-    FSConfig::Reload();
+    FSConfig::reload();
 }
 
 TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {

@@ -25,7 +25,7 @@ struct Challenges : testing::Test, Online {
     void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
     static int typeId(int skill) { return skill ? config().skills[skill].typeId : 0; }
     void win(int gate) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200, .killed = 600})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 200, .killed = 600})));
     }
 };
 }  // namespace
@@ -180,7 +180,7 @@ TEST_F(Challenges, TheWorldBossHasNoDotForTheLastRound) {
     EXPECT_TRUE(UserProxy::isHasRedTip_Fun(E_FunUnlockType::WorldBoss));
     constexpr int week = 7 * 86400;
     ahead += week;
-    ASSERT_TRUE(resultOf(UserProxy::SignInAgain()));
+    ASSERT_TRUE(resultOf(UserProxy::signInAgain()));
     EXPECT_FALSE(UserProxy::isHasRedTip_Fun(E_FunUnlockType::WorldBoss));
     ahead -= week;
 }

@@ -89,7 +89,7 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
 
     EXPECT_EQ(refusalOf(MailProxy::SendTestingItems(join(gem(2, 5)), "2000000000")), ErrCode::paras_err);
     const Items many{{.count = 6000, .typeId = gem(1, 5)}, {.count = 6000, .typeId = gem(2, 5)}};
-    EXPECT_EQ(refusalOf(FightProxy::Settle({.gateId = 11001, .pickups = many})), ErrCode::paras_err)
+    EXPECT_EQ(refusalOf(FightProxy::settleFight({.gateId = 11001, .pickups = many})), ErrCode::paras_err)
         << "each piece is a record";
 }
 
@@ -114,7 +114,7 @@ TEST_F(Commerce, AGiftOutlastsAWrongDate) {
 TEST_F(Commerce, WealthStopsAtTheLargestNumber) {
     constexpr int most = std::numeric_limits<int>::max();
     for (int item : {gold, cash, refineStone}) own(item, most), own(item, most);
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 5, .seconds = 1})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.gateId = 11001, .gold = 5, .seconds = 1})));
     EXPECT_EQ(me.baseInfo.gold, most);
     EXPECT_EQ(me.baseInfo.cash, most);
     EXPECT_EQ(me.store.items.get(refineStone), most);
@@ -217,7 +217,7 @@ TEST_F(Commerce, AMainTaskPaysOnceAndLeadsToTheNext) {
     auto main = TaskProc::GetTaskInfo();
     ASSERT_TRUE(main);
     EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_CanotPriceReviced);
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
     EXPECT_TRUE(TaskProc::GetTaskInfo()->isFinish());
     ASSERT_TRUE(resultOf(TaskProc::ActiveTaskRewardSettle(main->uid)));
     EXPECT_GT(TaskProc::GetTaskInfo()->uid, main->uid);
@@ -225,7 +225,7 @@ TEST_F(Commerce, AMainTaskPaysOnceAndLeadsToTheNext) {
 }
 
 TEST_F(Commerce, DailyTasksBringPointsThatOpenBoxes) {
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
     EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
     const int passPoints = me.privateState.battlePass_taskPoint;
     auto got = resultOf(TaskProc::TaskPrizesAllreceived(Enum_TaskType::DailyTask));
@@ -521,7 +521,7 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
             who.privateState.nextDayLogin = deviceNow() - 1;
             newDay(who);
             auto daily = ShopProxy::shopUIData_DailyList(who);
-            auto limited = ActiveProc::LimitTsBuy(who);
+            auto limited = ActiveProc::limitedPacks(who);
             EXPECT_EQ(daily.size() + limited.size(), 12u);
             auto count = [&](const ItemVo& item) {
                 all.shards += EnumItemType::HeroDebri == item.ItemType();
@@ -628,7 +628,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_TRUE(UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who));
     EXPECT_EQ(TaskProc::openDays(who), 1);
     EXPECT_EQ(ShopProxy::ShopUIData_Gold{2}.downTs(who), 0);
-    EXPECT_TRUE(UserProxy::SetNewName(who).CanRename());
+    EXPECT_TRUE(UserProxy::renameTerms(who).CanRename());
     EXPECT_EQ(buyTili(who).buyType, E_ShopBuyType::GuangGao);
     EXPECT_LE(state.lastFreeGetTs_ShopBoxCommon, now);
     EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
@@ -826,7 +826,7 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Gate_BattleBass);
     const sm_activity_battlepass &first = pass.rewards()[0], &second = pass.rewards()[1];
     EXPECT_EQ(refusalOf(BattlePass_DrawReward(first.id)), ErrCode::err_illegal);
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = first.typeId, .seconds = 200})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = first.typeId, .seconds = 200})));
     EXPECT_EQ(pass.stateOf(first), Finish);
     EXPECT_EQ(pass.stateOf(second), NotCompleted);
     ASSERT_TRUE(resultOf(BattlePass_DrawReward(first.id)));
@@ -855,12 +855,12 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     EXPECT_EQ(refusalOf(PayProxy::m_accumulateRecharge(680)), ErrCode::active_hasgetted);
     EXPECT_EQ(refusalOf(PayProxy::m_accumulateRecharge(1280)), ErrCode::err_illegal);
 
-    auto free = ActiveProc::YanBaoBuyItemActive()[0];
+    auto free = ActiveProc::mallPacks()[0];
     EXPECT_EQ(free.costNum, 0);
     ASSERT_TRUE(resultOf(ActiveProc::YanBaoBuyItemActive_DrawReward(free.typeId)));
-    EXPECT_EQ(ActiveProc::YanBaoBuyItemActive()[0].curBuyNum, 1);
+    EXPECT_EQ(ActiveProc::mallPacks()[0].curBuyNum, 1);
     EXPECT_EQ(refusalOf(ActiveProc::YanBaoBuyItemActive_DrawReward(free.typeId)), ErrCode::user_shop_LimitNum);
-    auto packs = ActiveProc::LimitTsBuy();
+    auto packs = ActiveProc::limitedPacks();
     ASSERT_EQ(packs.size(), 6u);
     int before = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(ActiveProc::LimitTsBuy_Drawreward(packs[0].typeId)));
@@ -963,10 +963,10 @@ TEST_F(Commerce, CardsPayForWholeLines) {
     EXPECT_EQ(me.privateState.flipCardNum_turnNum, 2);
 
     for (int box : {10, 25}) {
-        EXPECT_EQ(GetAccumulateBox()->numId, box);
+        EXPECT_EQ(nextBox()->numId, box);
         ASSERT_TRUE(resultOf(FlipCardLottery_DrawAccumulateReward()));
     }
-    EXPECT_EQ(GetAccumulateBox()->numId, 50);
+    EXPECT_EQ(nextBox()->numId, 50);
     EXPECT_EQ(refusalOf(FlipCardLottery_DrawAccumulateReward()), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(FlipCardLottery_Exchange(1)), ErrCode::notenough_item);
     ASSERT_TRUE(resultOf(FlipCardLottery_Exchange(3)));

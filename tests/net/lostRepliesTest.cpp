@@ -150,7 +150,7 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
         using namespace ActiveProc;
         Day7_DrawReward(1), Day7_DrawReward_NewPlayer(1), Day7_AccumulateDrawReward(2),
             DrawPackageByCode(0, "DIANDENG");
-        LimitTsBuy_Drawreward(LimitTsBuy()[0].typeId), YanBaoBuyItemActive_DrawReward(YanBaoBuyItemActive()[0].typeId);
+        LimitTsBuy_Drawreward(limitedPacks()[0].typeId), YanBaoBuyItemActive_DrawReward(mallPacks()[0].typeId);
         GetOnlineInfo(), Draw_onlinegift(1);
         BattlePass_DrawReward(passOf(E_SubFunUnlockType::Gate_BattleBass).rewards()[0].id);
         Lottery_Tree(1), Lottery_cashExchange(10), LotteryNumBox_RewardReceived(10), LotteryExchangeItem(1);

@@ -119,7 +119,7 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     find({{.count = 2, .typeId = pet(1)}});
     EXPECT_EQ(refusalOf(DispatchPet(1, {{1}})), ErrCode::gate_GateNoUnlock);
     for (int gate = 11001; gate <= 11005; gate++)
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 180})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 180})));
     EXPECT_EQ(refusalOf(DispatchPet(1, {{1, 2}})), ErrCode::err_illegal) << "one at most";
     ASSERT_TRUE(resultOf(DispatchPet(1, {{2}})));
     me.store.exploreArea.find(1)->explorePetList = {1};

@@ -33,7 +33,7 @@ struct Evening : testing::Test, Online {
     void win(int gate, int seconds = 200) {
         resultOf(FightProxy::StartFight({.gateId = gate, .model = E_FightModel::MainPlot}));
         ASSERT_TRUE(resultOf(
-            FightProxy::Settle({.won = true, .gateId = gate, .gold = 321, .seconds = seconds, .killed = 900})));
+            FightProxy::settleFight({.won = true, .gateId = gate, .gold = 321, .seconds = seconds, .killed = 900})));
     }
     // Since `before`, the player has got exactly these rewards and those of each new level.
     static void expectPaid(const Player& before, std::string rewards) {
@@ -67,12 +67,12 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     EXPECT_EQ(me.privateState.battlePass_tili, cost);
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, gate);
 
-    auto end = resultOf(FightProxy::Settle({.won = true,
-                                            .gateId = gate,
-                                            .gold = 321,
-                                            .seconds = 1800,
-                                            .pickups = {{.count = 2, .typeId = 1001}},
-                                            .killed = 900}));
+    auto end = resultOf(FightProxy::settleFight({.won = true,
+                                                 .gateId = gate,
+                                                 .gold = 321,
+                                                 .seconds = 1800,
+                                                 .pickups = {{.count = 2, .typeId = 1001}},
+                                                 .killed = 900}));
     ASSERT_TRUE(end);
     EXPECT_EQ(end->gold, 321);
     EXPECT_TRUE(end->settleType && end->isNewTs());
@@ -132,7 +132,7 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     EXPECT_EQ(refusalOf(PassMainTZ(11001, 4, 0, 0)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(GetMainTZReward(11001, 1)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(startFight(11009, 0)), ErrCode::gate_GateNoUnlock);
-    EXPECT_EQ(refusalOf(Settle({.gateId = 11001, .pickups = Items(30000, {.count = 100000, .typeId = 3})})),
+    EXPECT_EQ(refusalOf(settleFight({.gateId = 11001, .pickups = Items(30000, {.count = 100000, .typeId = 3})})),
               ErrCode::paras_err);
     EXPECT_EQ(me, before);
     EXPECT_EQ(shown.size(), 11u);
@@ -153,24 +153,24 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
         EXPECT_FALSE(resultOf(StartFight(fight)));
         server.emplace().handToClient();
         signIn();
-        EXPECT_FALSE(PaidFight()) << "the payment never reached the server";
+        EXPECT_FALSE(paidFight()) << "the payment never reached the server";
         const Player before = me;
         ASSERT_TRUE(resultOf(StartFight(fight)));
         me.gates.fightSweepNum++;
-        EXPECT_TRUE(PaidFight()) << "midnight changes what is counted";
-        me = before, NotePayment(fight, false);  // as if the reply had been lost
+        EXPECT_TRUE(paidFight()) << "midnight changes what is counted";
+        me = before, notePayment(fight, false);  // as if the reply had been lost
         server.reset();
         server.emplace().handToClient();
         EXPECT_EQ(resultOf(StartFight(fight)).refusal.code, int(ErrCode::err_anotherlogin));
         signIn();
-        ASSERT_TRUE(PaidFight()) << "paid before the server was restarted";
-        EXPECT_EQ(PaidFight()->gateId, fight.gateId);
+        ASSERT_TRUE(paidFight()) << "paid before the server was restarted";
+        EXPECT_EQ(paidFight()->gateId, fight.gateId);
         ASSERT_TRUE(resultOf(StartFight(fight))) << "the same fight, started from the lobby";
         EXPECT_EQ(me.CurTili(), before.CurTili() - config().gate[fight.gateId].cost_tili);
         EXPECT_EQ(me.gates.TowerGate.TodayChanNum, before.gates.TowerGate.TodayChanNum - (fight.gateId == tower));
     }
     me.uid = "another";
-    EXPECT_FALSE(PaidFight());
+    EXPECT_FALSE(paidFight());
 }
 
 // A gateway that answers a command with errors for a while, although the server has executed it, and sends each one
@@ -203,9 +203,9 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     };
     for (int i = 0; i < fights; i++) {
         untilDone([&] { return bool(resultOf(FightProxy::StartFight({gate, 0, E_FightModel::MainPlot}))); });
-        FightProxy::NoteEnd({.won = true, .gateId = gate, .gold = 1, .seconds = 60, .killed = 1});
-        FightProxy::ForgetPaidFight();
-        untilDone([&] { return resultOf(FightProxy::SettleNoted()) && !FightProxy::isUnsettled(); });
+        FightProxy::noteEnd({.won = true, .gateId = gate, .gold = 1, .seconds = 60, .killed = 1});
+        FightProxy::forgetPaidFight();
+        untilDone([&] { return resultOf(FightProxy::settleNoted()) && !FightProxy::isUnsettled(); });
     }
     once.reset();
     road.reset();
@@ -236,7 +236,7 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
         EXPECT_TRUE(resultOf(does()));
     };
     tryTwice([] { return FightProxy::ReliveCost(0); });
-    tryTwice([] { return FightProxy::Settle({.gateId = 11001, .gold = 7, .seconds = 1}); });
+    tryTwice([] { return FightProxy::settleFight({.gateId = 11001, .gold = 7, .seconds = 1}); });
     FightProxy::GetTowerGateSkillInfo(), exchangeAll();  // his first ones, which cost nothing
     tryTwice([] { return FightProxy::TowerRefreshSkills(false); });
     comparesRecords = true;
@@ -260,7 +260,7 @@ TEST_F(Evening, AFailedSignInDoesntMakeHimPayTwice) {
         EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
     }
     FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
-    EXPECT_FALSE(resultOf(UserProxy::SignInAgain()));
+    EXPECT_FALSE(resultOf(UserProxy::signInAgain()));
     FSConfig::Ins().Server_URL = direct;
     EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
     comparesRecords = true;
@@ -272,11 +272,11 @@ TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     using namespace FightProxy;
     auto finish = [&](const char* uid) {
         signIn(uid);
-        NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
+        noteEnd({.won = true, .gateId = 11001, .seconds = 60});
     };
     auto settledFights = [&](const char* uid) {
         signIn(uid);
-        EXPECT_TRUE(resultOf(SettleLeft()));
+        EXPECT_TRUE(resultOf(settleLeft()));
         EXPECT_FALSE(isUnsettled());
         return me.gates.GateList.find(11001)->fightNum;
     };
@@ -289,15 +289,15 @@ TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
 
     shown.clear();
     for (auto model : {E_FightModel::MainPlot, E_FightModel::WorldBoss}) {
-        NoteEnd({.gateId = 11001, .gold = 7, .model = model});
-        EXPECT_TRUE(resultOf(SettleLeft()));
+        noteEnd({.gateId = 11001, .gold = 7, .model = model});
+        EXPECT_TRUE(resultOf(settleLeft()));
     }
     EXPECT_EQ(shown, (std::vector<std::string>{"上一场战斗的奖励已到账", "上一场战斗已结算"}))
         << "a boss's prizes are claimed";
 
-    NotePayment({.gateId = 11001, .model = E_FightModel::MainPlot}, false);
+    notePayment({.gateId = 11001, .model = E_FightModel::MainPlot}, false);
     ASSERT_TRUE(resultOf(FightSweep()));
-    EXPECT_FALSE(PaidFight()) << "a sweep costs as much, but doesn't pay for the fight";
+    EXPECT_FALSE(paidFight()) << "a sweep costs as much, but doesn't pay for the fight";
 }
 
 TEST_F(Evening, AFinishedFightIsGivenUpOnlyIfTheServerRefusesTheFightItself) {
@@ -319,9 +319,9 @@ TEST_F(Evening, AFinishedFightIsGivenUpOnlyIfTheServerRefusesTheFightItself) {
                                                  {gate_GateNoUnlock, false},
                                                  {paras_err, false}};
     for (auto [refusal, waits] : rows) {
-        FightProxy::NoteEnd(won);
+        FightProxy::noteEnd(won);
         answer = refusal;
-        EXPECT_EQ(refusalOf(FightProxy::SettleNoted()), refusal);
+        EXPECT_EQ(refusalOf(FightProxy::settleNoted()), refusal);
         EXPECT_EQ(FightProxy::isUnsettled(), waits) << int(refusal);
     }
     comparesRecords = true;
@@ -329,14 +329,14 @@ TEST_F(Evening, AFinishedFightIsGivenUpOnlyIfTheServerRefusesTheFightItself) {
 
 TEST_F(Evening, WhoClosesTheGameWhileAFightIsBeingSettledKeepsItsPrizes) {
     signIn();
-    FightProxy::NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
-    auto settling = FightProxy::SettleNoted();
+    FightProxy::noteEnd({.won = true, .gateId = 11001, .seconds = 60});
+    auto settling = FightProxy::settleNoted();
     endBackground();
     std::destroy_at(&httpHelper()), std::construct_at(&httpHelper());
     EXPECT_FALSE(settling.open());
     EXPECT_TRUE(FightProxy::isUnsettled());
     signIn();
-    EXPECT_TRUE(resultOf(FightProxy::SettleLeft()));
+    EXPECT_TRUE(resultOf(FightProxy::settleLeft()));
     EXPECT_FALSE(FightProxy::isUnsettled());
     EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, 1);
 }
@@ -355,7 +355,7 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     using namespace FightProxy;
     signIn();
     GateInfoVo gate{11001};
-    ASSERT_TRUE(resultOf(Settle({.gateId = 11001, .seconds = 50})));
+    ASSERT_TRUE(resultOf(settleFight({.gateId = 11001, .seconds = 50})));
     EXPECT_EQ(gate.gateInfo()->fightNum_fail, 1) << "it may open a skill";
     EXPECT_FALSE(gate.GetGateBoxVos()[0].IsSatisfyCondition()) << "that wants minutes";
     win(11001);
@@ -395,7 +395,7 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     EXPECT_EQ(me.gates.fightSweepNum, free + 1) << "the last one for an advert";
     const Player below = me;
     int tower = config().globalsettings.TowerGateId;
-    auto climbed = resultOf(Settle({.gateId = tower, .waveId = 3, .model = E_FightModel::Tower}));
+    auto climbed = resultOf(settleFight({.gateId = tower, .waveId = 3, .model = E_FightModel::Tower}));
     ASSERT_TRUE(climbed);
     EXPECT_FALSE(climbed->pickedUpItems.empty());
     auto& layers = config().waves[tower];
@@ -424,7 +424,7 @@ TEST_F(Evening, WhoLosesLearnsSoonerAndWhoHasFoundOutNeedsNoLesson) {
     using enum E_GuideTypeState;
     using Lessons = std::vector<E_GuideTypeState>;
     auto fight = [](int gate, bool won) {  // and does what the guides say
-        EXPECT_TRUE(resultOf(FightProxy::Settle({.won = won, .gateId = gate, .gold = 900, .seconds = 100})));
+        EXPECT_TRUE(resultOf(FightProxy::settleFight({.won = won, .gateId = gate, .gold = 900, .seconds = 100})));
         Lessons met;
         while (int guide = me.isTriggerGuide()) {
             met.push_back(E_GuideTypeState(guide));
@@ -471,7 +471,7 @@ TEST_F(Evening, WhoWinsAsADayEndsHearsThatItHasEnded) {
     ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 9;  // the two clocks may be a second apart
     ASSERT_TRUE(resultOf(FightProxy::PassMainTZ(11001, 1, 900, 1)));
     EXPECT_TRUE(UserProxy::isNewDay());
-    ASSERT_TRUE(resultOf(UserProxy::SignInAgain()));
+    ASSERT_TRUE(resultOf(UserProxy::signInAgain()));
     me.privateState.nextDayLogin += 3600;  // a distant server's day ends at another hour
     EXPECT_FALSE(UserProxy::isNewDay());
 }
@@ -487,12 +487,12 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     for (int i = 0; i < 6; i++) families += "👨‍👩‍👧‍👦";
     ASSERT_TRUE(resultOf(SetUserNickName(families)));
     EXPECT_EQ(me.baseInfo.name, families);
-    EXPECT_GT(SetNewName().cost, 0) << "only the first one is free";
-    EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
+    EXPECT_GT(renameTerms().cost, 0) << "only the first one is free";
+    EXPECT_NEAR(double(renameTerms().CountDownSeconds), 86400, 2);
     EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
     constexpr int guide = int(E_GuideTypeState::GateFight_Guide);
     EXPECT_EQ(me.isTriggerGuide(), 0) << "the tutorial comes first";
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11000})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.gateId = 11000})));
     EXPECT_EQ(me.isTriggerGuide(), guide);
     ASSERT_TRUE(resultOf(CompleteNewbieGuide(guide, true)));
     EXPECT_EQ(me.isTriggerGuide(), 0);

@@ -75,7 +75,7 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     press(panel + "DelUserPanel/CancelButton");
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())) << "the account is still there";
 
-    FightProxy::NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
+    FightProxy::noteEnd({.won = true, .gateId = 11001, .seconds = 60});
     press(panel + "DelButton");
     press(panel + "DelUserPanel/OKButton");
     EXPECT_FALSE(FightProxy::isUnsettled()) << "the next player gets the same number";

@@ -1119,7 +1119,7 @@ TEST_F(BattleWindows, ADuelBeginsOnceItsOpponentIsThereAndCanBeLeftBefore) {
     for (bool found : {true, false}) {
         loadScene("3Battle");
         play(0.1f);
-        if (found) GateManager::FindOpponent();
+        if (found) GateManager::findOpponent();
         play(0.5f);
         EXPECT_FALSE(fight.isFightStarted) << "behind the curtain";
         battleScreen->Init();
@@ -1138,7 +1138,7 @@ TEST_F(BattleWindows, WhatIsSeenBeforeAFightBeginsIsTrue) {
     loadScene("3Battle");
     for (int frame = 0; frame < 40; frame++) {
         play(1 / 60.f);
-        if (frame == 15) GateManager::FindOpponent(), battleScreen->Init();
+        if (frame == 15) GateManager::findOpponent(), battleScreen->Init();
         for (auto bar : {"SelfHp", "EnemyHp"})
             EXPECT_GT(findRoot("UI_BattleMainWindow/PvpPanel")[bar].amount(), 0.9f) << bar << frame;
     }

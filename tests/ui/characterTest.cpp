@@ -17,7 +17,7 @@ struct Character : Lobby {
 
     // The items come from a fight.
     void find(const Items& pickups) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.gateId = 11001, .seconds = 1, .pickups = pickups})));
         // Otherwise the next reward would announce new skills.
         for (int skill : UserProxy::GetSkillUnlockList())
             resultOf(UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill));

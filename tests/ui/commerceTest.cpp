@@ -27,7 +27,7 @@ namespace {
 struct Commerce : Lobby {
     void SetUp() override {
         signIn();
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
         hearNews();
     }
     void closeRewards() {
@@ -265,7 +265,7 @@ TEST_F(Shopping, WhoCantPayGetsNothing) {
 }
 
 TEST_F(Commerce, TheChapterThatIsShownIsBought) {
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11002, .seconds = 200})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11002, .seconds = 200})));
     hearNews();
     own(cash, 5000);
     openWindow("UI_ShopWindow");
@@ -395,7 +395,7 @@ TEST_F(Commerce, TasksAndSignInPay) {
 
 TEST_F(Commerce, AllTasksOfTheOpenTabAreClaimedAtOnce) {
     const std::string missions = "UI_AllActiveWindow/Panel/Content/Misson/Panel/";
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 900, .killed = 5000})));
+    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 900, .killed = 5000})));
     hearNews();
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     press(missions + "ZhouChangButton");
@@ -748,7 +748,7 @@ TEST_F(Commerce, APaidFightBeginsThoughNothingIsLeftForAnother) {
 
 TEST_F(Commerce, AllPrizesOfAChestAreSeenAndItsHeroAnnounced) {
     for (int gate = 11002; gate <= 11009; gate++)
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 200})));
     hearNews();
     openWindow("UI_ChapterBoxlWindow");
     Obj list = findRoot("UI_ChapterBoxlWindow/Panel/ScrollView/Viewport");

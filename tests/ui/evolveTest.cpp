@@ -12,7 +12,8 @@ namespace {
 struct EvolveTab : Lobby {
     void SetUp() override {
         signIn();
-        for (int gate : {11001, 11002}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
+        for (int gate : {11001, 11002})
+            ASSERT_TRUE(resultOf(settleFight({.won = true, .gateId = gate, .seconds = 200})));
     }
 };
 const std::string panel = "UI_EvolveWindow/Panel/", rows = panel + "ScrollView/Viewport/Content/PrefabContent/",
@@ -67,7 +68,7 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     EXPECT_FALSE(shows(missing + "GoButton")) << "the challenges are locked";
     EXPECT_EQ(words(missing + "GoText"), "通过第4关后，旧关挑战里能赢得");
     closeWindow("UI_RequiresItemDialogWindow");
-    for (int gate : {11003, 11004}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
+    for (int gate : {11003, 11004}) ASSERT_TRUE(resultOf(settleFight({.won = true, .gateId = gate, .seconds = 200})));
     press(buy + "/Message/BuyButton");
     look("no stones");
     EXPECT_TRUE(shows(missing + "GoButton"));

@@ -7,7 +7,7 @@ namespace {
 struct Pets : Lobby {
     void SetUp() override { signIn(); }
     void find(const Items& pickups) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.gateId = 11001, .seconds = 1, .pickups = pickups})));
     }
     int grown(int uid) { return me.store.pet.find(uid)->level; }
 };

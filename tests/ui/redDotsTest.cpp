@@ -20,7 +20,8 @@ struct RedDots : Lobby {
     void SetUp() override {
         signIn();
         for (int gate = 11001; gate <= 11007; gate++)
-            ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200, .killed = 6000})));
+            ASSERT_TRUE(
+                resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 200, .killed = 6000})));
     }
     void buy(int product) { ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(product)))); }
     // The player comes back after `days`.
@@ -55,7 +56,7 @@ struct RedDots : Lobby {
             claim(ActiveTask, ActiveProc::Day7_AccumulateDrawReward(box.day));
         claim(FirstRecharge, PayProxy::m_GetFirstPayGift());
         for (auto& step : config().accumulaterecharge) claim(Experience, PayProxy::m_accumulateRecharge(step.yuanbao));
-        for (auto& pack : ActiveProc::YanBaoBuyItemActive())
+        for (auto& pack : ActiveProc::mallPacks())
             if (!pack.costNum) claim(YuanBaoBuyItemInfos, ActiveProc::YanBaoBuyItemActive_DrawReward(pack.typeId));
         for (auto& gift : ActiveProc::GetOnlineGift_UIVOs())
             claim(OnlineInfos, ActiveProc::Draw_onlinegift(gift.typeId));

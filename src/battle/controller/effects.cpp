@@ -18,22 +18,22 @@ using enum E_PredicateActionType;
 using Side = GateBattlingInfo;
 using Effect = PredicateIns;
 
-float P1(const Effect& effect) { return number<float>(effect.Mo().actionParam1); }
-float P2(const Effect& effect) { return number<float>(effect.Mo().actionParam2); }
-float P3(const Effect& effect) { return number<float>(effect.Mo().actionParam3); }
+float param1(const Effect& effect) { return number<float>(effect.Mo().actionParam1); }
+float param2(const Effect& effect) { return number<float>(effect.Mo().actionParam2); }
+float param3(const Effect& effect) { return number<float>(effect.Mo().actionParam3); }
 
 // --- What sets them off ---
 
 // By how much the number of times rises that an effect has acted.
 int always(const Effect&) { return 1; }
 int everyFew(const Effect& effect) {  // once, however many kills are reported together
-    int few = int(P1(effect));
+    int few = int(param1(effect));
     return few && effect.effectedTimes < effect.innerCounter / few;
 }
-int allUses(const Effect& effect) { return int(P1(effect)) - effect.effectedTimes; }
+int allUses(const Effect& effect) { return int(param1(effect)) - effect.effectedTimes; }
 int oneUse(const Effect& effect) { return allUses(effect) > 0; }
 int byChance(const Effect& effect) {
-    if (!generalRandom.passes(P2(effect))) return 0;
+    if (!generalRandom.passes(param2(effect))) return 0;
     auto numbers = Ints(effect.Mo().actionParam3).all();  // how many more, up to how many
     numbers.resize(2);
     return std::min(numbers[0], numbers[1] - effect.effectedTimes);
@@ -52,22 +52,22 @@ void buffsByLargeKill(Side& side, const Effect& effect) {
 }
 void buffsByWound(Side& side, const Effect& effect) { addBuffs(side, effect.Mo().actionParam1); }
 
-void healByTime(Side& side, const Effect& effect) { GateManager::recover(side, "[技能词条]", P2(effect)); }
+void healByTime(Side& side, const Effect& effect) { GateManager::recover(side, "[技能词条]", param2(effect)); }
 void healByKills(Side& side, const Effect& effect) {
-    side.changeHp(side.hpMax() * P2(effect));
+    side.changeHp(side.hpMax() * param2(effect));
     publish(side);
 }
 void healByLevel(Side& side, const Effect& effect) {
-    report(*fight.world, {.type = EventHp, .val = int(P1(effect) * side.hpMax()), .playerID = side.PlayerId()});
+    report(*fight.world, {.type = EventHp, .val = int(param1(effect) * side.hpMax()), .playerID = side.PlayerId()});
 }
 void revive(Side& side, const Effect& effect) {
-    side.hp = side.hpMax() * P2(effect);
+    side.hp = side.hpMax() * param2(effect);
     addBuffs(side, effect.Mo().actionParam3);
 }
 
 void addShield(Side& side, const Effect& effect) {
     EcsPlayerProps stats = side.EcsPlayer();
-    stats.sheildLayer = int(P2(effect));
+    stats.sheildLayer = int(param2(effect));
     fight.world->requests<EcsPlayerProps>().push(stats);
 }
 
@@ -75,7 +75,7 @@ void offerSkill(Side& side, const Effect&) {
     battleScreen->UpGradeExp(side.CurrLevel, [] {});
 }
 void releaseSkill(Side& side, const Effect& effect) {
-    const sm_skills& skill = config().skills[int(P1(effect))];
+    const sm_skills& skill = config().skills[int(param1(effect))];
     auto typeOf = [](int id) { return config().skills[id].typeId; };
     if (!skill.skillId || contains(side.skill_zhudong, skill.typeId, typeOf)) return;  // a learnt one keeps its level
     auto action = PredicateActionType(effect.Mo());
@@ -83,7 +83,7 @@ void releaseSkill(Side& side, const Effect& effect) {
                         : action == releaseSkillAfterEatMeat ? "吃鸡腿后"
                                                              : "回血后";
     LogHelper::Log(cause, "释放新技能", skill.name);
-    UpdateEcsPlayerSkill(side, skill);
+    publishSkill(side, skill);
 }
 
 constexpr struct Reaction {
@@ -125,18 +125,18 @@ struct Asked {
     E_SkillEffectType value{};  // of a skill
 };
 
-float seconds(const Effect& effect, const Asked&) { return P1(effect); }
-float above(const Effect& effect, const Asked& now) { return now.health > P1(effect) ? P2(effect) : 0; }
-float below(const Effect& effect, const Asked& now) { return now.health < P1(effect) ? P2(effect) : 0; }
+float seconds(const Effect& effect, const Asked&) { return param1(effect); }
+float above(const Effect& effect, const Asked& now) { return now.health > param1(effect) ? param2(effect) : 0; }
+float below(const Effect& effect, const Asked& now) { return now.health < param1(effect) ? param2(effect) : 0; }
 float byMeals(const Effect& effect, const Asked&) {
-    return std::min(P1(effect) * float(effect.effectedTimes), P2(effect));
+    return std::min(param1(effect) * float(effect.effectedTimes), param2(effect));
 }
 float byKills(const Effect& effect, const Asked&) {  // the third number is the most, or of a shorter cooldown the least
-    float share = P2(effect) * float(effect.effectedTimes), end = P3(effect);
+    float share = param2(effect) * float(effect.effectedTimes), end = param3(effect);
     return end < 0 ? std::max(share, end) : std::min(share, end);
 }
 float byLevel(const Effect& effect, const Asked& now) {
-    return P2(effect) * float(std::min(int(P3(effect)), now.level - 1)) / 100;
+    return param2(effect) * float(std::min(int(param3(effect)), now.level - 1)) / 100;
 }
 float count(const Effect& effect, const Asked&) { return float(effect.effectedTimes); }
 

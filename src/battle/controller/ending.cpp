@@ -18,7 +18,7 @@ static int waveReached() {
     return gate.waves.curWave.Mo.waveId + isDone;
 }
 
-int GateManager::LayersClimbed() {
+int GateManager::layersClimbed() {
     return mode(E_FightModel::Tower) ? waveReached() - gate.self.player->gates.TowerGate.CurLayer : 0;
 }
 
@@ -41,14 +41,14 @@ static FightEnd endOf(bool win) {
             .damage = int64_t(fight.skillHurt)};
 }
 
-void GateManager::noteSoFar() { FightProxy::NoteEnd(endOf(false), false); }
+void GateManager::noteSoFar() { FightProxy::noteEnd(endOf(false), false); }
 
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
     fight.isFightStarted = gate.waves.startFight = false;
     gate.ending = {win, seconds};
     applyResults();                   // what he has found by now is his
-    FightProxy::NoteEnd(endOf(win));  // before DropFight deletes the snapshot
+    FightProxy::noteEnd(endOf(win));  // before DropFight deletes the snapshot
     TimeManager::Pause();             // or a layer of the tower could still be climbed
     GateManager::DropFight();
     GateManager::clearBomb();
@@ -56,7 +56,7 @@ static void end(bool win, float seconds) {
 void GateManager::Win() { end(true, 2); }
 void GateManager::Fail(bool forceQuit) {
     if (!forceQuit) return end(false, 0.5f);
-    WaveManager::CountKills();  // the boss may just have fallen
+    WaveManager::countKills();  // the boss may just have fallen
     end(gate.waves.curWave.isWon(), 0);
 }
 
@@ -64,6 +64,6 @@ void GateManager::Fail(bool forceQuit) {
 Answer<FightSettle> GateManager::GetFightSettle(bool win) {
     if (mode(E_FightModel::PvP)) LogHelper::Log("pvp  暂时没有奖励逻辑 - ", win ? "胜利" : "失败");
     FightEnd end = endOf(win);
-    if (FightProxy::NoteEnd(end)) co_return co_await FightProxy::SettleNoted();
-    co_return co_await FightProxy::Settle(end);
+    if (FightProxy::noteEnd(end)) co_return co_await FightProxy::settleNoted();
+    co_return co_await FightProxy::settleFight(end);
 }

@@ -64,10 +64,10 @@ void GateManager::AddExp(int num, bool isRecursion) {
         battleScreen->IncreasesExp();
         return resumeExp();
     }
-    ChooseSkills(levels);
+    chooseSkills(levels);
 }
 
-void GateManager::ChooseSkills(int num) {
+void GateManager::chooseSkills(int num) {
     gate.self.choicesLeft += num;
     for (; num > 0; num--)
         battleScreen->UpGradeExp(gate.self.CurrLevel, [] {

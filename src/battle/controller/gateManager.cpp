@@ -61,7 +61,7 @@ static void goOn(GateBattlingInfo& side) {
         for (int i = 0; i < count; i++) GateManager::AddItem(box, 1);
     int choices = std::exchange(side.choicesLeft, 0);
     gate.isDealingEXp = choices > 0;
-    GateManager::ChooseSkills(choices);
+    GateManager::chooseSkills(choices);
 }
 
 // Called after the opening story, if there is one.
@@ -106,13 +106,13 @@ static void meet(const Player& opponent) {
     gate.ai.fightAs(gate.opponent);
 }
 
-void GateManager::StartDuel(const Player& opponent) {
+void GateManager::startDuel(const Player& opponent) {
     meet(opponent);
     begin({});
 }
 
 // When none is found, the player fights a copy of himself instead of waiting in an empty hall.
-Answer<> GateManager::FindOpponent() {
+Answer<> GateManager::findOpponent() {
     auto found = co_await FightProxy::PvPmatchOnePlayer().outcome();
     if (!fight.world || !mode(E_FightModel::PvP) || gate.ai.player) co_return;
     meet(found ? *found : me);

@@ -35,12 +35,12 @@ namespace GateManager {
 int TowerGateId();
 void Init();        // for the gate of the start record
 void StartFight();  // after the opening story, if there is one. A duel waits for its opponent
-Answer<> FindOpponent();
-void StartDuel(const Player& opponent);
+Answer<> findOpponent();
+void startDuel(const Player& opponent);
 void update(float dt);
 
 void AddExp(int num, bool isRecursion = false);  // true: without the hero's bonus
-void ChooseSkills(int num);
+void chooseSkills(int num);
 void AddExpAi(int num, bool isRecursion = false);
 int AddGold(int num);  // returns the sum with the hero's bonus
 float curExpPercent();
@@ -64,7 +64,7 @@ void Win();
 void Fail(bool forceQuit);
 void DropFight();
 void clearBomb();
-int LayersClimbed();                           // of the tower, until the fight is settled
+int layersClimbed();                           // of the tower, until the fight is settled
 void noteSoFar();                              // the next start of the game settles the fight as if it had ended now
-Answer<FightSettle> GetFightSettle(bool win);  // call it once; to try again, call FightProxy::SettleNoted
+Answer<FightSettle> GetFightSettle(bool win);  // call it once; to try again, call FightProxy::settleNoted
 }  // namespace GateManager

@@ -158,7 +158,7 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
                           [&](int id) { return id != skillId && contains(parts, rowOf(id).typeId); });
         }
     }
-    UpdateEcsPlayerSkill(side, row);
+    publishSkill(side, row);
 }
 
 namespace {

@@ -17,7 +17,7 @@ int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int lev
 static float support(const Info_Store& store) {
     float share = 0;
     for (int place : {1, 2})
-        if (auto pet = store.GetPet_Support(place)) share += config().pet_skills[pet->supportSkillId()].atkRate;
+        if (auto pet = store.supportPet(place)) share += config().pet_skills[pet->supportSkillId()].atkRate;
     return share;
 }
 

@@ -76,7 +76,7 @@ Results takeResults() {
 
 void apply(bool isNewSecond) {
     gate.nextReport = 0.33f;
-    WaveManager::CountKills();
+    WaveManager::countKills();
     Results all = takeResults();
     if (all.exp[1] >= 1) GateManager::AddExpAi(all.exp[1]);
     if (all.exp[0] >= 1) {

@@ -76,9 +76,9 @@ struct GateBattlingInfo : Gathered {
 };
 
 // --- The skills that a side has in the world ---
-void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
-void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or released by an effect
-void publish(GateBattlingInfo&);                                 // the hero's numbers
+void UpdateEcsPlayerSkills(GateBattlingInfo&);           // all of them
+void publishSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or released by an effect
+void publish(GateBattlingInfo&);                         // the hero's numbers
 void publishAll(GateBattlingInfo&);
 void publishPet(const GateBattlingInfo&);  // if the side has one; every fifth level makes it stronger
 int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);

@@ -96,7 +96,7 @@ void UpdateEcsPlayerSkills(GateBattlingInfo& side) {
             push(side, config().skills[skill.data.skillId]);
 }
 
-void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
+void publishSkill(GateBattlingInfo& side, const sm_skills& row) {
     if (row.skillType == int(E_SkillType::Passive)) {
         LogHelper::Log("提升被动技能:", row.name, " lv ", row.starLv);
         if (float more = Buffs(GetPredicates(row)).mulHp; more > 0) {

@@ -163,7 +163,7 @@ void SSR::Clear() {
     auto model = left ? E_FightModel(left->model) : fight.GameMode;
     deleteFile(Const::StatusStorageRecordFileName());
     gathered = "";                                                // with much on the ground it is large
-    if (FightProxy::costs(model)) FightProxy::ForgetPaidFight();  // after a duel, a gate may still be paid
+    if (FightProxy::costs(model)) FightProxy::forgetPaidFight();  // after a duel, a gate may still be paid
 }
 
 std::optional<SSR> SSR::Value() {
@@ -181,8 +181,8 @@ std::optional<SSR> SSR::Value() {
     return {};
 }
 
-std::optional<FightGate_StartInfo> SSR::Unfinished() {
+std::optional<FightGate_StartInfo> SSR::unfinished() {
     auto saved = Value();
-    if (!saved) return FightProxy::PaidFight();
+    if (!saved) return FightProxy::paidFight();
     return FightGate_StartInfo{saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
 }

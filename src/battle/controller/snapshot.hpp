@@ -31,6 +31,6 @@ struct SSR {
     void restore(GateBattlingInfo&) const;  // to the state that was saved
     static std::optional<SSR> Value();      // none when there is no valid one. An invalid file is deleted
     static void Clear();
-    static std::optional<FightGate_StartInfo> Unfinished();  // an interrupted fight, or a paid one that hasn't begun
+    static std::optional<FightGate_StartInfo> unfinished();  // an interrupted fight, or a paid one that hasn't begun
 };
 static_assert(sizeof(SSR) == 112);

@@ -123,7 +123,7 @@ void dropWoodBoxes(int secs) {
     int period = director.woodBoxInterSecond ? secs / director.woodBoxInterSecond : 0;
     if (mode(E_FightModel::Tower) || period <= director.woodBoxCounter) return;
     director.woodBoxCounter = period;
-    for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
+    for (int left = lootRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
         int drop = rollDropstr(config().battleBox[woodBox].extends);
         if (isGold(drop) && !paysGold()) drop = ExpGem3;
         LogHelper::Log("刷新小木箱 ", drop);
@@ -309,7 +309,7 @@ void WaveManager::OnKillMonster(int id, int num) {
     if (wanted) wave.curKilldSpecifiedMonsterCount += num;
 }
 
-void WaveManager::CountKills() {
+void WaveManager::countKills() {
     fight.world->playBack();             // the last step's reports, too
     if (!gate.waves.startFight) return;  // it is over, and no wave wants them
     for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
@@ -322,7 +322,7 @@ void WaveManager::DropFight() {
     SSR::Clear();
 }
 
-int WaveManager::SecondsUntilBoss() {
+int WaveManager::secondsUntilBoss() {
     const WaveState& now = gate.waves.curWave;
     int seconds = now.startTs - gate.clock.TotalSeconds;
     for (const sm_waves& row : wavesOf(gate.self.GateId)) {
@@ -334,15 +334,15 @@ int WaveManager::SecondsUntilBoss() {
     return 0;
 }
 
-float WaveManager::SecondsForLoot() {
+float WaveManager::secondsForLoot() {
     const WaveState& wave = gate.waves.curWave;
     if (!wave.isForLoot()) return std::numeric_limits<float>::max();
     return float(wave.left(gate.clock.TotalSeconds)) - gate.clock.fTime;
 }
-float WaveManager::TreasureLeft() {
+float WaveManager::treasureLeft() {
     const WaveState& wave = gate.waves.curWave;
     if (!gate.waves.startFight || !mode(E_FightModel::MainPlot) || !wave.isForLoot()) return 0;
-    return SecondsForLoot() / float(wave.ConditionValue);
+    return secondsForLoot() / float(wave.ConditionValue);
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }

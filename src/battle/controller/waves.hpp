@@ -47,12 +47,12 @@ void Init(int gateId);
 void StartFight();
 void CheckWaves(int secs);  // each second of the battle clock, and whenever a boss is hit
 void OnKillMonster(int id, int num);
-void CountKills();  // that the world has reported since the last results were taken
+void countKills();  // that the world has reported since the last results were taken
 void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
-int SecondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
-float SecondsForLoot();                        // to pick up what lies there; endless until the last boss has fallen
-float TreasureLeft();                          // the part of its time that is left, 0 where there is none
+int secondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
+float secondsForLoot();                        // to pick up what lies there; endless until the last boss has fallen
+float treasureLeft();                          // the part of its time that is left, 0 where there is none
 Ordered<int, int> MonsterSummary(int gateId);  // by monster: its largest share of a wave, or number in an event
 }  // namespace WaveManager

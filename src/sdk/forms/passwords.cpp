@@ -17,9 +17,9 @@ void CodeForm<Form>::created() {
     phoneInput = this->field("PhoneInput", AccountInspection);
     codeInput = this->field("CodeInput", CodeInspection);
     passInput = this->field("PassInput", PassWordInspection);
-    passAginInput = this->panel()["PassAginInput"];
-    this->onEdited(passAginInput, [this] {
-        if (!passInput.words().empty()) this->complain(differ(passInput, passAginInput));
+    passAgainInput = this->panel()["PassAginInput"];
+    this->onEdited(passAgainInput, [this] {
+        if (!passInput.words().empty()) this->complain(differ(passInput, passAgainInput));
     });
     codeBtn = this->panel()["CodeButton"];
     next = &attach<Countdown>(codeBtn["Text"]);
@@ -30,7 +30,7 @@ void CodeForm<Form>::created() {
 template <class Form>
 void CodeForm<Form>::Init(std::string account) {
     phoneInput.text(account);
-    for (Obj field : {codeInput, passInput, passAginInput}) field.text("");
+    for (Obj field : {codeInput, passInput, passAgainInput}) field.text("");
     this->complain("");
 }
 
@@ -53,7 +53,7 @@ Routine CodeForm<Form>::getCode() {
 template <class Form>
 Routine CodeForm<Form>::confirm() {
     std::string phone(phoneInput.words()), password(passInput.words()), code(codeInput.words());
-    if (!this->check({AccountInspection(phone), PassWordInspection(password), differ(passInput, passAginInput),
+    if (!this->check({AccountInspection(phone), PassWordInspection(password), differ(passInput, passAgainInput),
                       CodeInspection(code)}))
         co_return;
     std::string digest = md5(password);
@@ -78,15 +78,15 @@ void ResetPassPanel::created() {
     BaseUIForm::created();
     oldpassInput = field("OldPassInput", OldPassWordInspection);
     passInput = field("PassInput", PassWordInspection);
-    passAginInput = panel()["PassAginInput"];
-    onEdited(passAginInput, [this] {
-        if (!passInput.words().empty()) complain(differ(passInput, passAginInput));
+    passAgainInput = panel()["PassAginInput"];
+    onEdited(passAgainInput, [this] {
+        if (!passInput.words().empty()) complain(differ(passInput, passAgainInput));
     });
     onTap(panel()["SubmitButton"], [this] { submit(); });
 }
 
 void ResetPassPanel::Init() {
-    for (Obj field : {oldpassInput, passInput, passAginInput}) field.text("");
+    for (Obj field : {oldpassInput, passInput, passAgainInput}) field.text("");
     complain("");
     if (UserManager::user) return;
     toast("用户尚未登录！");
@@ -95,7 +95,8 @@ void ResetPassPanel::Init() {
 
 Routine ResetPassPanel::submit() {
     std::string old(oldpassInput.words()), password(passInput.words());
-    if (!check({OldPassWordInspection(old), PassWordInspection(password), differ(passInput, passAginInput)})) co_return;
+    if (!check({OldPassWordInspection(old), PassWordInspection(password), differ(passInput, passAgainInput)}))
+        co_return;
     std::string account = UserManager::user->account, digest = md5(password);
     Answer<std::string> asked = answered(panel()["SubmitButton"], SdkOperations::change, {account, digest, old});
     co_await asked;

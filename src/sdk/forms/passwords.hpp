@@ -12,7 +12,7 @@ struct CodeForm : BaseUIForm<Form> {
 private:
     Routine getCode();
     Routine confirm();
-    Obj phoneInput, codeInput, passInput, passAginInput, codeBtn;
+    Obj phoneInput, codeInput, passInput, passAgainInput, codeBtn;
     Countdown* next = nullptr;  // counts down until another code can be requested
 };
 
@@ -32,7 +32,7 @@ struct ResetPassPanel : BaseUIForm<ResetPassPanel> {
 
 private:
     Routine submit();
-    Obj oldpassInput, passInput, passAginInput;
+    Obj oldpassInput, passInput, passAgainInput;
 };
 
 struct AgreementPanel : BaseUIForm<AgreementPanel> {

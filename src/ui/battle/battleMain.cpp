@@ -96,7 +96,7 @@ void UI_BattleMainWindow::update(float dt) {
     followHero(dt);
     followPet(dt);
     pointAtBoxes();
-    float treasure = WaveManager::TreasureLeft();
+    float treasure = WaveManager::treasureLeft();
     ui["TopPanel/TreasureBar"].show(treasure > 0)["Fill"].amount(treasure);
 }
 
@@ -135,7 +135,7 @@ void UI_BattleMainWindow::followPet(float dt) {
 void UI_BattleMainWindow::pointAtBoxes() {
     constexpr float faint = 0.2f;
     const sPlayerAttribute& hero = fight.self();
-    const float reach = hero.MoveSpeed() * WaveManager::SecondsForLoot();
+    const float reach = hero.MoveSpeed() * WaveManager::secondsForLoot();
     Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing || fight.glance.away() > 0 ? faint : 1);
     int shown = 0;
     for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {

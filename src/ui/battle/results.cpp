@@ -29,7 +29,7 @@ Answer<> UI_BattleWinWindow::Init() {
     bool worldBoss = mode(E_FightModel::WorldBoss);             // it can't be killed: the damage counts
     bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
     ui["Panel/Title"].text(isVictory ? "灯 亮 了" : "战 绩");
-    bool hasClimbed = GateManager::LayersClimbed() > 0;
+    bool hasClimbed = GateManager::layersClimbed() > 0;
     showHero(ui["Panel"], isVictory || hasClimbed);
     ui["Glory"].show(hasClimbed || !mode(E_FightModel::Tower));
     if (worldBoss) showDamage();  // asks for the best one before this fight is settled
@@ -67,7 +67,7 @@ static std::string howNear() {
     if (tower && wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber)
         return join("再击败", left, "个，就能登上下一层");
     if (tower) return join("再坚持", left, "秒，就能登上下一层");
-    int seconds = WaveManager::SecondsUntilBoss();
+    int seconds = WaveManager::secondsUntilBoss();
     return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
 }
 
@@ -98,7 +98,7 @@ void FightResult::created() {
 // What was fought, beside the gate's name.
 static std::string levelOfGate() {
     if (mode(E_FightModel::Tower)) {
-        int climbed = GateManager::LayersClimbed();
+        int climbed = GateManager::layersClimbed();
         return join(" 第", gate.waves.curWave.Mo.waveId, "层",
                     climbed > 0 ? join("<color=#ffdc62> 又登", climbed, "层</color>") : "");
     }
@@ -110,7 +110,7 @@ static std::string levelOfGate() {
 
 Answer<> FightResult::begin() {
     closed = {};
-    UI_LoadingWindow::Instance().Prepare();
+    UI_LoadingWindow::Instance().prepare();
     for (auto later : {"OkButton", "Rewards", "Next", "Advice"}) ui["Panel"][later].hide();
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
     ui["Panel/GateNumText"].text(worldBoss ? "世界BOSS" : join(gate.self.GateMo().gateName, levelOfGate()));
@@ -130,7 +130,7 @@ Answer<> FightResult::begin() {
     ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
     ui["Panel/HurtPanel"].show(worldBoss);
     ui["Panel/BestText"].parent().show(worldBoss || (!won && mode(E_FightModel::MainPlot)));
-    isBeaten = !won || (mode(E_FightModel::Tower) && GateManager::LayersClimbed() < 1);
+    isBeaten = !won || (mode(E_FightModel::Tower) && GateManager::layersClimbed() < 1);
     if (isBeaten) advise();
     appear();
     return closed;
@@ -176,7 +176,7 @@ Routine FightResult::settle() {
             leave();
             co_return;
         }
-        settled = co_await showWaiting(FightProxy::SettleNoted()).outcome();
+        settled = co_await showWaiting(FightProxy::settleNoted()).outcome();
     }
     show(std::move(*settled));
 }

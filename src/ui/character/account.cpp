@@ -70,7 +70,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     }
 
     void OpenRenamePanel() {
-        auto terms = UserProxy::SetNewName();
+        auto terms = UserProxy::renameTerms();
         renamePanel.show();
         for (auto part : {"RenameButton", "CostText"}) renamePanel[part].show(terms.CanRename());
         renamePanel["CoolDwon"].show(!terms.CanRename());
@@ -81,7 +81,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         std::string name = tidyName(renamePanel["InputField"].words());
         if (name.empty()) co_return toast("输入名称不能为空！");
         if (SensWordFilter::HasSenswords(name)) co_return toast("输入的名称包含敏感词！");
-        if (me.baseInfo.cash < UserProxy::SetNewName().cost) co_return toast("元宝不够！");
+        if (me.baseInfo.cash < UserProxy::renameTerms().cost) co_return toast("元宝不够！");
         Busy busy(renamePanel["RenameButton"]);
         co_await UserProxy::SetUserNickName(name);
         toast("改名成功");
@@ -98,7 +98,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     Routine deleteUser() {
         Busy busy(DelUserPanel["OKButton"]);
         co_await UserProxy::DelUserUid();
-        FightProxy::ForgetEnd();  // the next player on this device may get the same number
+        FightProxy::forgetEnd();  // the next player on this device may get the same number
         host::quit();
     }
     static void logOut() {

@@ -19,7 +19,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
 
     static constexpr std::string_view places[] = {"Chuzhan", "Zhuzhan1", "Zhuzhan2"};
     static std::optional<Ins_Pet> petAt(int place) {
-        return place ? me.store.GetPet_Support(place) : me.store.GetPet_Fight();
+        return place ? me.store.supportPet(place) : me.store.GetPet_Fight();
     }
 
     void created() override {

@@ -88,7 +88,7 @@ static bool isLoading() { return findRoot("UI_LoadingWindow").find("Scene").visi
 Routine UI_BaseMainWindow::welcome() {
     {
         NewsWaits forTheLamp;
-        if (auto* won = itemWith(gates, FightProxy::GateToLight(), &FightProxy::GateInfoVo::gateId)) {
+        if (auto* won = itemWith(gates, FightProxy::gateToLight(), &FightProxy::GateInfoVo::gateId)) {
             co_await lightLamp(int(won - &gates[0]));
         } else {
             do co_await nextFrame();
@@ -119,7 +119,7 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     auto leaves = [this] { return ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible(); };
     co_await wait(0.6f);
     while (leaves()) co_await nextFrame();
-    FightProxy::SetGateToLight(0);
+    FightProxy::setGateToLight(0);
     UIAudioManager::PlayUISound("CastFire");
     Obj rays = ui["Views/Flare"].show();  // soon gone, so that one sees the lamp
     tween(rays, 0.6f, [=](float part) { rays.alpha(1 - part).scale(between(0.4f, 1, outQuad(part))); });

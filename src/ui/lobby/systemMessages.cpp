@@ -26,7 +26,7 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
         constexpr float pause = 30;  // seconds, after a failure
         for (;; co_await wait(1)) {
             if (!UserProxy::isNewDay() || httpHelper().busy()) continue;
-            if (!co_await UserProxy::SignInAgain().outcome()) co_await wait(pause);
+            if (!co_await UserProxy::signInAgain().outcome()) co_await wait(pause);
         }
     }
     Routine poll() {

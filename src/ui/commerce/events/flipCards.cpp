@@ -54,7 +54,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         if (prize) itemCell(*this, cell, *prize);
     }
     void SetBoxData() {
-        auto box = GetAccumulateBox();
+        auto box = nextBox();
         ui["Box"].show(bool(box));
         if (!box) return;
         for (const ItemVo& item : box->reward) itemCell(*this, ui["Box/ItemPrefab"], item);
@@ -80,7 +80,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
     // Pays boxes for the total of cards, then complete lines; after those the server deals new cards.
     Answer<> payOut() {
         Busy busy(ui);
-        for (auto box = GetAccumulateBox(); box && box->isCanReceived; box = GetAccumulateBox()) {
+        for (auto box = nextBox(); box && box->isCanReceived; box = nextBox()) {
             auto reply = co_await ActiveProc::FlipCardLottery_DrawAccumulateReward();
             toast("自动领取累计宝箱成功!");
             co_await showRewards(reply.items());

@@ -75,9 +75,9 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         }
         int64_t end = UserProxy::endOf(E_SubFunUnlockType::Lottory);
         panel["txt_Time"].show(end).text("活动结束时间:", dateOf(end));
-        SetBoxes();
+        fillBoxes();
     }
-    void SetBoxes() {
+    void fillBoxes() {
         ui["Panel/Top/Huoyuedu/Num"].text(me.privateState.lotteryNum);
         std::vector<PointBox> boxes;
         for (auto& box : boxList())

@@ -23,9 +23,9 @@ void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {
 namespace {
 struct LimitedTimeShop : Behaviour {  // packs of today
     void changed() override {
-        countTo(ui["TimerText"], ActiveProc::LimitTsBuy_refershTs(),
+        countTo(ui["TimerText"], ActiveProc::limitedPacksEnd(),
                 [](int64_t left) { return join("剩余:", daysOf(left)); });
-        ui.fill("ScrollView/Viewport/Prefab", ActiveProc::LimitTsBuy(), [this](Obj row, auto& pack) {
+        ui.fill("ScrollView/Viewport/Prefab", ActiveProc::limitedPacks(), [this](Obj row, auto& pack) {
             showPack(*this, row, pack);
             onAsk(*this, row["BuyButton"], [id = pack.typeId] { return ActiveProc::LimitTsBuy_Drawreward(id); });
         });
@@ -39,11 +39,10 @@ struct UI_YuanBaoShopWindow : Window<UI_YuanBaoShopWindow> {
     void changed() override {
         countTo(ui["Panel/shop/TimerText"], chinaMidnight(serverNow(), 1),
                 [](int64_t left) { return join("剩余:", hoursOf(left)); });
-        ui["Panel/shop"].fill("ScrollView/Viewport/Prefab", ActiveProc::YanBaoBuyItemActive(),
-                              [this](Obj row, auto& pack) {
-                                  showPack(*this, row, pack);
-                                  onAsk(*this, row["BuyButton"],
-                                        [id = pack.typeId] { return ActiveProc::YanBaoBuyItemActive_DrawReward(id); });
-                              });
+        ui["Panel/shop"].fill("ScrollView/Viewport/Prefab", ActiveProc::mallPacks(), [this](Obj row, auto& pack) {
+            showPack(*this, row, pack);
+            onAsk(*this, row["BuyButton"],
+                  [id = pack.typeId] { return ActiveProc::YanBaoBuyItemActive_DrawReward(id); });
+        });
     }
 };
