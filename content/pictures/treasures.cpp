@@ -155,6 +155,7 @@ Art lock(bool open) {
     Shape shackle = either(ring(both(moved(disc(0.42f, 0.48f), 0, -0.28f), moved(box(1, 0.5f, 0), 0, -0.5f)), 0.15f),
                            pair(line({0.345f, -0.1f}, {0.345f, 0.1f}, 0.075f)));
     shackle = without(shackle, moved(box(0.26f, 0.3f, 0), 0, 0));
+    if (open) shackle = without(shackle, moved(box(0.4f, 0.3f, 0), -0.4f, 0.1f));  // its left end hangs free
     return Art(fine)
         .paint(open ? moved(shackle, 0.14f, -0.06f, 14) : shackle, shaded("c8d4e0", "6a7684", -0.8f, 0.1f))
         .paint(moved(box(0.84f, 0.4f, 0.07f), 0, 0.4f), shaded(gold, 0, 0.9f))
