@@ -7,11 +7,11 @@
 
 namespace {
 // With a small sign in the corner that has no number.
-Art marked(std::string_view thing, std::string_view sign) {
+Art marked(std::string_view thing, std::string_view sign, float y = -0.4f) {
     return Art(fine)
         .emoji(thing, {.size = 0.95f})
         .rim()
-        .over(Art(fine).emoji(sign, {.x = -0.36f, .y = -0.36f, .size = 0.56f}).rim(0.06f));
+        .over(Art(fine).emoji(sign, {.x = -0.4f, .y = y, .size = 0.56f}).rim(0.06f));
 }
 
 // Twelve prizes, the first at the top.
@@ -38,7 +38,7 @@ void itemPictures(Pictures& all) {
     all.emplace_back("Wheel", wheel);
     for (int hero = 1; hero <= 7; hero++) {
         std::string who = "Hero_" + std::to_string(hero);
-        all.emplace_back(who + "_Shard", [who] { return marked("🧩", who); });
+        all.emplace_back(who + "_Shard", [who] { return marked("🧩", who, -0.24f); });
     }
     all.emplace_back("GemKey", [] { return marked("🗝️", "Gem_3_Icon"); });
     all.emplace_back("BrightGemKey", [] { return marked("🔑", "Gem_5_Icon"); });
