@@ -42,10 +42,10 @@ void legs(Art& art, Tone trousers, Tone shoe, bool bound = true) {
     art.layer(part).layer(art.empty().paint(pair(disc(0.18f, 0.09f), 0.2f, 0.84f),
                                             shaded(mix(shoe, white, 0.15f), mix(shoe, bark, 0.5f), 0.76f, 0.93f)));
 }
-// The right side lies over the left one.
+// Who wears it has the left side over the right one: only the dead are dressed the other way round.
 void collar(Art& part, Tone color) {
-    part.paint(line({0.26f, 0.12f}, {0, 0.42f}, 0.045f), mix(color, bark, 0.15f))
-        .paint(line({-0.26f, 0.12f}, {0.08f, 0.5f}, 0.045f), color);
+    part.paint(line({-0.26f, 0.12f}, {0, 0.42f}, 0.045f), mix(color, bark, 0.15f))
+        .paint(line({0.26f, 0.12f}, {-0.08f, 0.5f}, 0.045f), color);
 }
 
 const Paint scarf = shaded("7abef4", "2a5a9a", 0.1f, 0.5f);
@@ -170,8 +170,8 @@ void cloudGown(Art& art, const Outfit& o) {
         for (auto [dx, r] : {std::pair{-0.07f, 0.04f}, {0, 0.06f}, {0.07f, 0.04f}})
             part.paint(both(gown, moved(disc(r), x + dx, y - r * 0.4f)), "a8c8ff");
     for (float y : {0.4f, 0.52f})
-        part.paint(line({0.1f, y}, {0.24f, y}, 0.025f), "ffd060").paint(moved(disc(0.035f), 0.1f, y), "ffe890");
-    art.layer(part.paint(line({0.08f, 0.3f}, {0.12f, 0.84f}, 0.012f), "24408a"));
+        part.paint(line({-0.1f, y}, {-0.24f, y}, 0.025f), "ffd060").paint(moved(disc(0.035f), -0.1f, y), "ffe890");
+    art.layer(part.paint(line({-0.08f, 0.3f}, {-0.12f, 0.84f}, 0.012f), "24408a"));
 }
 
 void monkeyArmour(Art& art, const Outfit& o) {
