@@ -52,6 +52,7 @@ Answer<bool> OpenAndReplace(std::string question, std::string title, std::string
 void OpenIOSTIPS(std::string words, std::string title) { OpenAndReplace(words, title, "", ""); }
 
 Answer<bool> mustAsk(std::string question, std::string title, std::string yes, std::string no) {
+    Standstill waiting;  // it may come in the middle of a fight, and lies over the stick
     for (Obj before = findRoot("UI_CueDialog"); before.active();) {
         co_await wait(0.3f);
         if (!before) co_await refused();  // the account has changed: this one was for the old one, too

@@ -485,6 +485,17 @@ TEST_F(BattleWindows, AQuestionHoldsTheFightWhileAReviveIsPaid) {
     EXPECT_EQ(frameTime.speed, 1);
 }
 
+// It comes by itself, and lies over the stick: the hero would fall while one reads, and the fight be lost.
+TEST_F(BattleWindows, AMessageThatEndsTheGameHoldsTheFight) {
+    shell.fatalError("服务器维护中");
+    play(0.5f);
+    ASSERT_TRUE(isOpen("UI_CueDialog"));
+    EXPECT_EQ(frameTime.speed, 0);
+    unloadWindows();  // another account comes
+    play(0.1f);
+    EXPECT_EQ(frameTime.speed, 1);
+}
+
 TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     gate.self.hp = gate.self.hpMax() / 4;
     publish(gate.self);
