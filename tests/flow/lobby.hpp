@@ -9,6 +9,7 @@
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
+#include "engine/ui/scroll.hpp"
 #include "kit/kit.hpp"
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
@@ -51,6 +52,11 @@ struct Lobby : testing::Test, Online {
         if (!tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
         exchangeAll();
         pass(seconds);
+    }
+    void toTheLast(Obj list) {
+        scrollTo(list, {0, 1});
+        pass(0.1f);
+        ASSERT_GT(scrolled(list).y, 0);
     }
     void goBack() {
         pass(0.6f);

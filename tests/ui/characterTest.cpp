@@ -179,11 +179,6 @@ TEST_F(Character, AListBeginsAnewWithOtherContent) {
     find(found);
     openWindow("UI_EquipmentNewWindow");
     pass(0.5f);
-    auto toTheLast = [&](Obj all) {
-        scrollTo(all, {0, 1});
-        pass(0.1f);
-        ASSERT_GT(scrolled(all).y, 0);
-    };
     Obj pieces = findRoot(screen + "ScrollView"), loose = findRoot(gems + "Center/ScrollView");
     toTheLast(pieces);
     press(screen + "Shaixuan");

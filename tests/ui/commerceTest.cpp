@@ -412,18 +412,13 @@ TEST_F(Commerce, TasksAreSeenFromTheFirstOneOn) {
     const std::string missions = "UI_AllActiveWindow/Panel/Content/Misson/Panel/";
     Obj list;
     auto openHub = [] { open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask); };
-    auto toTheLast = [&] {
-        scrollTo(list, {0, 1});
-        pass(0.1f);
-        ASSERT_GT(scrolled(list).y, 0);
-    };
     openHub();
     pass(0.5f);
     list = findRoot(missions + "ScrollView");
-    toTheLast();
+    toTheLast(list);
     press(missions + "ZhouChangButton");
     EXPECT_EQ(scrolled(list).y, 0) << "in the other tab";
-    toTheLast();
+    toTheLast(list);
     closeWindow("UI_AllActiveWindow");
     openHub();
     pass(0.5f);

@@ -58,14 +58,13 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
 }
 
 TEST_F(Pets, AreOfferedFromTheBestOneOn) {
-    find({{.count = 30, .typeId = pet(1)}, {.count = 30, .typeId = pet(3)}});
+    find({{.count = 60, .typeId = pet(1)}, {.count = 60, .typeId = pet(3)}});
     openWindow("UI_PetMainWindow");
     Obj all = findRoot(list + "ScrollView");
     for (auto& again : {window + "Chuzhan/ADD", list + "TAB/1", list + "TAB/0"}) {
         press(again);
         EXPECT_EQ(scrolled(all).y, 0) << again;
-        scrollTo(all, {0, 1});
-        pass(0.1f);
+        toTheLast(all);
     }
     goBack();
     press(window + "Zhuzhan1/ADD");
