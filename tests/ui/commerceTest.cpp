@@ -19,6 +19,7 @@
 #include "sdk/standInHost.hpp"
 #include "tests/flow/lobby.hpp"
 #include "ui/challenge/board.hpp"
+#include "ui/challenge/challenge.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
@@ -718,6 +719,7 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
 TEST_F(Commerce, APaidFightBeginsThoughNothingIsLeftForAnother) {
     static const Scene scenes[] = {{"1Login", [] {}}};
     useScenes(scenes);
+    UI_ChallengeWindow::subWindow = {};  // or an earlier test's fight leads back to its window
     const int tower = config().globalsettings.TowerGateId;
     me.privateState.funUnlockRecord_2.push_back(int(E_FunUnlockType::YaoWuChongXian));
     struct {
