@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cstdlib>
-#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
@@ -26,8 +25,7 @@ void mailUnclaimed(Account& who, std::string_view of, std::vector<std::string> r
     std::erase(rewards, "");
     Items sums = ParsItemContentStr_zip(Implode(rewards, ";"));
     if (!sums.empty())
-        sendMail(who, join(of, "奖励补发"), join(of, "已经到期。这是你还没有领取的奖励，请查收。"),
-                 Implode(sums | std::views::transform(&ItemVo::ToString), ";"));
+        sendMail(who, join(of, "奖励补发"), join(of, "已经到期。这是你还没有领取的奖励，请查收。"), rewardText(sums));
 }
 
 // Marks the gifts of all these days as claimed, and returns those that weren't.

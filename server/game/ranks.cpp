@@ -1,12 +1,10 @@
 // The boards, their honours and the world boss.
 
 #include <algorithm>
-#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/worldBoss.hpp"
 #include "server/game/kit.hpp"
@@ -110,9 +108,8 @@ void mailReward(Account& who) {
     for (auto& milestone : WorldBoss::damageReward(double(damage), who, over))
         if (milestone.type == Enum_RewardReceiveType::Finish)
             reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
-    auto textOf = [](const Items& items) { return Implode(items | std::views::transform(&ItemVo::ToString), ";"); };
     sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
-             textOf(ParsItemContentStr_zip(textOf(reward))));
+             rewardText(ParsItemContentStr_zip(rewardText(reward))));
 }
 
 void endRound(Account& who) {  // if it is over

@@ -1,5 +1,4 @@
 // Reports finished fights to the server.
-#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
@@ -80,10 +79,9 @@ Answer<FightSettle> settleGate(FightEnd fight) {
     FightSettle result = shown(fight);
     result.historyTs = before ? before->MaxSeconds : 0;
     result.settleType = fight.seconds >= 1800;
-    std::string pickups = Implode(fight.pickups | std::views::transform(&ItemVo::ToString), ";");
-    FightProxy::FightSEttle_ret reply =
-        co_await FightProxy::settle(fight.won, fight.gateId, fight.gold, fight.seconds, pickups, fight.waveId,
-                                    fight.hpPercent, fight.killed, fight.bossesKilled, fight.level, fight.revives);
+    FightProxy::FightSEttle_ret reply = co_await FightProxy::settle(
+        fight.won, fight.gateId, fight.gold, fight.seconds, rewardText(fight.pickups), fight.waveId, fight.hpPercent,
+        fight.killed, fight.bossesKilled, fight.level, fight.revives);
     result.gold = reply.gold;
     result.exp = reply.exp;
     result.pickedUpItems = reply.items();

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <limits>
+#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/sequences.hpp"
 
 const sm_item& ItemVo::itemMo() const { return config().item[typeId]; }
 int ItemVo::ItemType() const { return itemMo().itemType; }
@@ -47,6 +49,8 @@ Items ParsItemContentStr_zip(std::string_view content) {
     for (auto& [typeId, count] : sums) items.push_back({.count = count, .typeId = typeId});
     return items;
 }
+
+std::string rewardText(const Items& items) { return Implode(items | std::views::transform(&ItemVo::ToString), ";"); }
 
 ItemVo firstOf(std::string_view content) {
     Items items = ParsItemContentStr(cut(content, ';'));

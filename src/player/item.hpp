@@ -25,6 +25,7 @@ using Items = std::vector<ItemVo>;
 // BadData, because half a reward would be wrong.
 Items ParsItemContentStr(std::string_view content);      // every entry, in the order of the text
 Items ParsItemContentStr_zip(std::string_view content);  // one for each item, with the counts summed
+std::string rewardText(const Items&);                    // the reverse
 void grow(int& sum, int more);                           // stops at the largest int instead of overflowing
 ItemVo firstOf(std::string_view content);                // for prices, which have one entry or none
 
