@@ -620,7 +620,7 @@ TEST_F(Controls, TheCaretGoesWhereThePlayerWants) {
 TEST_F(Controls, SticksAndKeysSteer) {
     open(
         "stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100\nover B at=mid "
-        "w=200 h=100",
+        "w=200 h=100\nover Cover float solid hidden",
         "B");
     Obj stick = window["J"];
     const float& seen = stick["Foot"].node()->control.alpha;
@@ -665,6 +665,16 @@ TEST_F(Controls, SticksAndKeysSteer) {
     handle({.kind = Input::move, .at = {900, 1200}, .finger = 2});
     for (float x : {290, 310}) handle({.kind = Input::move, .at = {x, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "one that only trembles doesn't take the stick back";
+    handle({.kind = Input::asleep});
+
+    window["Cover"].show();
+    handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
+    handle({.kind = Input::move, .at = {330, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), Vec3{}) << "it lies on the cover";
+    window["Cover"].hide();
+    handle({.kind = Input::move, .at = {340, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "which has gone";
+    handle({.kind = Input::asleep});
 }
 
 TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {

@@ -132,6 +132,13 @@ void leaveTap(Finger& finger, Point at) {
     beginDrag(finger, *follows, finger.start + way * (slop / length));
 }
 
+// A thumb comes back while the other hand still chooses a skill: once the pop-up has closed, it lies on the stick.
+void findStick(Finger& finger) {
+    if (finger.tapped || finger.dragged) return;
+    Node* below = topmost(finger.start, takesDrags);
+    if (below && below->control.style->acts == Acts::stick && !isInert(below)) finger.dragged = below->self;
+}
+
 void hover(Point at) {
     Node* now = topmost(at, [](const Node& node) { return node.control.isHeard(&Touch::hovered) || takesTaps(node); });
     if (hovered.get() == now) return;
@@ -145,6 +152,7 @@ void move(Finger& finger, Point at) {
         finger.last = at;
         return hover(at);
     }
+    findStick(finger);
     leaveTap(finger, at);
     Point by = at - std::exchange(finger.last, at);
     if (Node* dragged = finger.dragged.get(); finger.isDragging && dragged) drag(*dragged, {Drag::move, at, by});
