@@ -301,6 +301,17 @@ TEST_F(Controller, ALethalWoundIsSparedAlsoRightAfterAnother) {
     EXPECT_EQ(side.hp, 40);
 }
 
+// What the first form threw as it landed is still on its way then.
+TEST_F(Rules, NothingHurtsAHeroWhoIsHeldWhileABossChanges) {
+    for (bool held : {false, true}) {
+        fight.heldFor = held;
+        fight.self().wounds = 0;
+        createZone(*fight.world, {.look = 9001, .at = fight.self().pos, .damage = 7, .hits = 1});
+        step(40);
+        EXPECT_EQ(fight.self().wounds, held ? 0 : 7);
+    }
+}
+
 TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     MonsterData& monster = spawn(moth, {4, 0, 0});
     monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1, monster.damage = 7;

@@ -4,8 +4,8 @@
 #include "battle/report.hpp"
 
 namespace {
-// Touches neither hurt him nor use up what protects him.
-bool isSafe(const sPlayerAttribute& hero) { return hero.isInvincible || hero.hp < 1; }
+// Touches neither hurt him nor use up what protects him. Who is held can't step aside.
+bool isSafe(const sPlayerAttribute& hero) { return hero.isInvincible || hero.hp < 1 || fight.heldFor > 0; }
 
 // Once in a fight, a lethal wound starts a time in which lethal ones do nothing.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
