@@ -18,9 +18,7 @@ float toLine(Point p, Point a, Point b, float width, float more) {
 // Between four pixels, or the mean of more when the picture gets smaller.
 struct Light {
     float r = 0, g = 0, b = 0, a = 0;
-    void add(Color c, float part) {
-        if (c.a) r += c.r * part, g += c.g * part, b += c.b * part, a += c.a * part;
-    }
+    void add(Color c, float part) { r += c.r * part, g += c.g * part, b += c.b * part, a += c.a * part; }
 };
 void sample(const Bitmap& from, float x, float y, float part, Light& sum) {
     int left = int(std::floor(x)), top = int(std::floor(y));
@@ -216,7 +214,7 @@ Art& Art::picture(const Bitmap& picture, const Put& how) {
                  sample(picture, own.x + picture.w / 2.0f - 0.5f, own.y + picture.h / 2.0f - 0.5f,
                         1.0f / (steps * steps), sum);
              }
-             if (sum.a < 1) return;
+             if (std::max({sum.r, sum.g, sum.b, sum.a}) < 1) return;
              Light c = recoloured(sum);
              auto over = [&](float top, uint8_t under) {
                  return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
