@@ -63,6 +63,16 @@ Art mortar(int height) {  // of jade, in which the moon's rabbit pounds its medi
         .layer(Art(height).paint(bowl, jadeGreen).paint(both(bowl, moved(box(1, 0.03f, 0), 0, 0.5f)), "ffd060"));
 }
 
+Art pineTwig(int height) {  // in a crane's beak
+    Shape needle = line({0, 0}, {0, -0.2f}, 0.03f, 0.012f), fan = needle;
+    for (float turn : {28.0f, 56.0f, 84.0f}) fan = either(fan, pair(moved(needle, 0, 0, turn)));
+    Art art(height);
+    art.paint(curve({0.48f, -0.32f}, {0.56f, -0.44f}, {0.6f, -0.62f}, 0.032f), shaded(wood, -0.7f, -0.3f));
+    for (auto [x, y, turn] : {std::tuple{0.62f, -0.5f, 84.0f}, {0.62f, -0.64f, 8}})
+        art.layer(art.empty().paint(moved(fan, x, y, turn), shaded("9adc80", "2a6a44", y - 0.2f, y + 0.2f)), 0.03f);
+    return art;
+}
+
 Art paws(int height) {  // over the eyes
     Art art(height);
     for (float side : {-1.0f, 1.0f})
@@ -86,8 +96,9 @@ Art blaze(int height) {  // of spirits, wide enough to be seen behind a head
 constexpr struct {
     std::string_view what;
     Art (*paint)(int height);
-} parts[] = {{"maw", maw},     {"collar", collar}, {"helmet", helmet}, {"pearl", pearl}, {"mortar", mortar},
-             {"staff", staff}, {"sword", sword},   {"bow", bow},       {"paws", paws},   {"blaze", blaze}};
+} parts[] = {{"maw", maw},       {"collar", collar},     {"helmet", helmet}, {"pearl", pearl},
+             {"mortar", mortar}, {"staff", staff},       {"sword", sword},   {"bow", bow},
+             {"paws", paws},     {"pineTwig", pineTwig}, {"blaze", blaze}};
 }  // namespace
 
 Paint skin(Tone color, float from, float to) {
