@@ -175,9 +175,9 @@ Answer<> UI_LoginWindow::LoginGame() {
     if (!me.baseInfo.animation) {   // a new player
         SSR::Clear();
         FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};
-        co_await FightProxy::StartFight(first);
+        co_await showWaiting(FightProxy::StartFight(first));
         co_await open<NoviceTimeLineController>();
-        co_await UserProxy::SetAnimation(1).outcome();  // if this is lost, the film is shown once more
+        co_await showWaiting(UserProxy::SetAnimation(1)).outcome();  // if this is lost, the film is shown once more
         levels.LoadLevel(E_Level::Battle);
     } else if (left && (me.gates.GateList.find(left->gateId) || E_FightModel::Tower == left->model)) {
         FightProxy::current = *left;

@@ -84,8 +84,13 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
         pass(0.5f);  // until then it ignores a second tap
     }
     signIn();
-    ASSERT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/Button"));
-    ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));
+    constexpr auto film = "NoviceTimeLineController/UICanvas/Button";
+    auto isAwaited = [] { return !httpHelper().busy() || isOpen("UI_WaitingForWindow"); };
+    ASSERT_TRUE(until([=] {
+        EXPECT_TRUE(isAwaited()) << "the login page seems to be stuck";
+        return shows(film);
+    }));
+    ASSERT_TRUE(tap(film));
     pass(60);
     EXPECT_TRUE(shows("NoviceTimeLineController/UICanvas/NoviceCG/0")) << "it waits while one thinks about skipping it";
     goBack();
@@ -95,6 +100,9 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(untilSeen("UI_LoadingWindow/Scene")) << "the film is another player's";
     ASSERT_TRUE(untilSeen(enter));
     signIn();
+    ASSERT_TRUE(untilSeen(film));
+    ASSERT_TRUE(until([=] { return !shows(film); }));
+    EXPECT_TRUE(isAwaited()) << "the screen stays dark";
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(untilSeen("UI_TaskDialogWindow/Panel/CloseButton"));
     signInAgain();
