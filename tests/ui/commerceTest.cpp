@@ -265,6 +265,26 @@ TEST_F(Shopping, WhoCantPayGetsNothing) {
     EXPECT_EQ(me.store.gemStore.size(), gems);
 }
 
+// Its state is shown anew only every 11th frame.
+TEST_F(Shopping, GoldIsPaidForOnlyOnceItsPriceIsSeen) {
+    own(cash, 100);
+    enter();
+    bring("tongqian");
+    const std::string button = shelves + "tongqian/Box0/BuyButton";
+    Info_PrivateState& state = me.privateState;
+    state.goldShopReceived = {1}, state.goldShop_GuangGaoNum = 1;  // the free one and the one for an advert
+    state.goldShop_CoolDownTs_1 = serverNow();
+    news();
+    pass(0.1f);
+    EXPECT_NE(words(button + "/Price/Num").find(':'), std::string_view::npos) << "it counts down";
+    state.goldShop_CoolDownTs_1 -= 60;
+    EXPECT_FALSE(tap(button)) << "one sees no price yet";
+    pass(0.3f);
+    EXPECT_EQ(words(button + "/Price/Num"), "40");
+    ASSERT_TRUE(tap(button));
+    EXPECT_TRUE(httpHelper().busy());
+}
+
 TEST_F(Commerce, TheChapterThatIsShownIsBought) {
     ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11002, .seconds = 200})));
     hearNews();

@@ -118,7 +118,7 @@ void UI_ShopTongqian::changed() {
             E_ShopBuyType type = pack.buyType();
             Purchase what{EnumShopGift::Gold_Shop, pack.typeId, type == E_ShopBuyType::CostBuy};
             if (type == E_ShopBuyType::GuangGao) what.advert = "ClickAD_JinBi";
-            if (type != E_ShopBuyType::DownTs) buy(box["BuyButton"], what, rewards);
+            buy(box["BuyButton"], what, rewards);
         });
     }
     refresh();
@@ -129,7 +129,7 @@ void UI_ShopTongqian::refresh() {
         Obj box = ui[join("Box", i)], price = box["BuyButton/Price"];
         E_ShopBuyType type = packs[i].buyType();
         box["Tips"].show(ShopProxy::costsNoMoney(type));
-        box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
+        box["BuyButton"].grey(type == E_ShopBuyType::DownTs).inert(type == E_ShopBuyType::DownTs);
         bool forCash = type == E_ShopBuyType::CostBuy;
         price["Cash"].show(forCash);
         colorPrice(price["Num"], !forCash || me.baseInfo.cash >= packs[i].Mo().price);
