@@ -257,4 +257,11 @@ TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_TRUE(ended);
     host::offer("OnExitGame", {});
+
+    FloatPanel::pInit->update(15);
+    UserManager::logOut();
+    UserManager::user = {"u2", "13900000000"};
+    open<FloatPanel>();
+    awaitArrival(), runArrived();
+    EXPECT_FALSE(shows("UI_CueDialog")) << "a late answer doesn't mean who has signed in since";
 }

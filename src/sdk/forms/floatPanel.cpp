@@ -77,13 +77,15 @@ void FloatPanel::update(float dt) {
 }
 
 Routine FloatPanel::report() {
-    std::string text = join("addTs=0&pid=", UserManager::user->account);
+    const std::string account = UserManager::user->account;
+    std::string text = join("addTs=0&pid=", account);
     text += "&sign=" + md5(text + FSConfig::Ins().keyStr);
     Answer<std::string> asked = UserManager::NetRequest(FSConfig::Ins().realReport_url(), text, UserManager::Shown::no);
     std::string answer = co_await asked;
     RealInfo_ret info{.ret = 1};
     guarded("time played", [&] { info = fromJson<RealInfo_ret>(answer); });
-    if (info.ret) co_return;
+    bool isLate = !UserManager::user || UserManager::user->account != account;  // he has logged out
+    if (info.ret || isLate) co_return;
     upLoad = info.data.ageType != "00";
     if (!upLoad || info.data.todayGameTime < longestPlayOfMinors) co_return;
     co_await mustAsk("根据国家相关规定，未成年玩家每日游戏时间不得超过1.5小时。", "", "确定", "");
