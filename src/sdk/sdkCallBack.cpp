@@ -53,6 +53,8 @@ Answer<> PaySucceesCall(std::string order) {
         if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
             paid.arrive();  // the shop behind the pop-up updates at once
+            // Who didn't wait for the channel may be in a fight, which would go on below a page.
+            while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);
             try {
                 showGoods(delivered ? *delivered : PayProxy::DeliverRet());
             } catch (const std::exception& fault) { ask(fault.what(), "出现异常", "确定", ""); }

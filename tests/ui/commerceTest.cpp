@@ -329,6 +329,24 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
     for (auto method : {"OnLogin", "OnLogout", "OnGuanggao", "doAction", "paySDK"}) host::offer(method, {});
 }
 
+// Some channels report a payment seconds after their form has closed.
+TEST_F(Commerce, APassThatWasPaidForDoesntOpenOverAFight) {
+    int opened = 0;
+    SDKCallBack::showPass = [&](auto) { opened++; };
+    Obj fight = makeRoot("UI_BattleMainWindow");
+    SDKCallBack::init({.action = "paySuccees", .data = join(pay(int(Product::gatePass)))});
+    exchangeAll();
+    pass(1);
+    EXPECT_GT(me.privateState.battlePass_gate_cost_ts, 0);
+    EXPECT_EQ(opened, 0);
+    EXPECT_FALSE(isOpen("UI_CueDialog"));
+    fight.destroy();
+    pass(1);
+    EXPECT_EQ(opened, 1);
+    EXPECT_TRUE(isOpen("UI_CueDialog"));
+    SDKCallBack::showPass = {};
+}
+
 // The server counts it for tasks.
 TEST_F(Commerce, AnAdvertIsReportedWhenItWasSeenToTheEnd) {
     host::offer("OnGuanggao", [](auto&) { return ""; });
