@@ -91,9 +91,13 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     }
 };
 
+Answer<bool> canSeeRewards() {
+    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);
+    co_return !isOpen("UI_LoginWindow");  // they are his all the same, and another player may sign in
+}
+
 Answer<> showRewards(Items items, bool isNews) {
-    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);  // a late reward waits for the lobby
-    if (isOpen("UI_LoginWindow")) co_return;  // it is his all the same, and another player may sign in
+    if (!co_await canSeeRewards()) co_return;
     co_await open<UI_GetRewardWindow>(items, isNews);
     co_await showUnlocks();
 }

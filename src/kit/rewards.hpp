@@ -4,6 +4,8 @@
 #include "kit/buttons.hpp"
 #include "player/item.hpp"
 
+Answer<bool> canSeeRewards();  // late ones wait for a fight's end. False: he has logged out
+
 // Shows the items, then everything that they unlocked (unlocks.hpp). Arrives when the last pop-up is closed.
 Answer<> showRewards(Items, bool isNews = true);  // false: he had them, so that nothing rare is celebrated
 

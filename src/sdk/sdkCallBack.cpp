@@ -52,9 +52,8 @@ Answer<> PaySucceesCall(std::string order) {
         if (isOpen("UI_LoginWindow")) co_return;  // he has logged out: what is still missing comes when he is back
         if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
-            paid.arrive();  // the shop behind the pop-up updates at once
-            // Who didn't wait for the channel may be in a fight, which would go on below a page.
-            while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);
+            paid.arrive();                             // the shop behind the pop-up updates at once
+            if (!co_await canSeeRewards()) co_return;  // who didn't wait for the channel may be in a fight
             try {
                 showGoods(delivered ? *delivered : PayProxy::DeliverRet());
             } catch (const std::exception& fault) { ask(fault.what(), "出现异常", "确定", ""); }
