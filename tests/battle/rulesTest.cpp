@@ -18,7 +18,7 @@
 
 // Who has none would fight as somebody else.
 TEST_F(Rules, HeroesPetsAndMonstersHaveTheirOwnLooks) {
-    auto seen = [](const char* kind, int id) { return templates[join(kind, id)].find<Sheet>() != nullptr; };
+    auto seen = [](const char* kind, int id) { return bool(templates[join(kind, id)].find<Sheet>()->picture); };
     for (const sm_hero& row : config().hero) EXPECT_TRUE(seen("player", row.heroResID)) << row.name;
     for (const sm_pet& row : config().pet) EXPECT_TRUE(seen("pet", row.type)) << row.name;
     for (const sm_monster& row : config().monster) EXPECT_TRUE(seen("monster_", row.monsterResID)) << row.name;
