@@ -408,7 +408,6 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     GateManager::AddHp(-5000);
     EXPECT_EQ(screen.asked.size(), 3u);
     EXPECT_TRUE(gate.ending && !gate.ending->win) << "he has got up as often as he may";
-    battleScreen = &noScreen;
 }
 
 TEST_F(Controller, EquipmentThatIsPickedUpAfterTheLastBlowCounts) {
@@ -662,7 +661,6 @@ TEST_F(Controller, WhoWasInterruptedStillGetsWhatWasToCome) {
     }
     auto& altar = fight.world->one<JiGuanData>();
     EXPECT_TRUE(altar.jiguanType == JiTan && altar.curTime > 3.5f);
-    battleScreen = &noScreen;
 }
 
 // It is reported within the third of a second before.
@@ -716,7 +714,6 @@ TEST_F(Controller, WhoFallsAsHisTimeEndsIsNotAskedToStandUp) {
         EXPECT_EQ(screen.asked, !isOver);
         if (!isOver) EXPECT_TRUE(SSR::Value()->waveId == 2 && SSR::Value()->reliveNum == 1);
     }
-    battleScreen = &noScreen;
 }
 
 TEST_F(Controller, ChallengesMakeMonstersStronger) {

@@ -160,5 +160,4 @@ TEST_F(Controller, EachEffectDoesWhatItsRowSays) {
         EXPECT_NEAR(after(row, {{.tid = row.id}}), want, 0.01f * std::abs(want)) << row.action << ' ' << row.first;
     }
     EXPECT_EQ(after(rows[std::size(rows) - 2], {}, {soup}), 600);
-    battleScreen = &noScreen;
 }

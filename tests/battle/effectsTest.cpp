@@ -130,7 +130,6 @@ TEST_F(Controller, AFightBeginsWithItsEventsAndTheSkillsThatAreGivenAway) {
     startBattle();
     side.PredicateInss = {{.tid = gift}};
     GateManager::StartFight();
-    battleScreen = &noScreen;
     EXPECT_EQ(screen.offers, 2);
 
     Text events = config().gate[side.GateId].gateEvents;

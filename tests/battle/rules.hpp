@@ -4,6 +4,7 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
@@ -28,7 +29,10 @@ struct Rules : testing::Test {
         step(2);
         for (auto [self, event] : fight.world->each<EcsGateEvent>()) fight.world->later().destroy(self);
     }
-    ~Rules() { endBattle(); }
+    ~Rules() {
+        battleScreen = &noScreen;  // a test's own is gone, also when an assertion has ended it early
+        endBattle();
+    }
     static void step(int count = 1, float dt = 1 / 60.0f) {
         for (; count > 0; count--) fight.world->step(dt);
     }

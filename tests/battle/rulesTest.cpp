@@ -335,7 +335,6 @@ TEST_F(Rules, ExperienceMayBringSeveralLevelsAndCountsAgainAfterTheLastChoice) {
     EXPECT_FALSE(gate.isDealingEXp);
     find();
     EXPECT_EQ(gate.self.ExpNum, exp + 2);
-    battleScreen = &noScreen;
 }
 
 TEST_F(Rules, PassiveSkillsAreOfferedFromTheFifthTimeOn) {

@@ -23,7 +23,6 @@ struct Waves : Controller {
     WaveDirector& waves = gate.waves;
 
     Waves() { battleScreen = &screen; }
-    ~Waves() { battleScreen = &noScreen; }
     void is(E_WaveConditionType condition, int value) {
         waves.curWave = {.Mo = {.waveId = 1}, .WaveConditionType = condition, .ConditionValue = value};
         waves.li = {waves.curWave.Mo}, waves.startFight = true;
