@@ -22,10 +22,11 @@
 // Each of them adds half of the damage and takes off a tenth of the cool time, but only once.
 TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1"),
-        byLevel = effect("mulDamageByLevel", "3", "0.1", "0.5");
+        byLevel = effect("mulDamageByLevel", "3", "0.1", "0.5"), healing = effect("recoverHpOnKillNumber", "9", "0.1");
     int passive = 7999001;
     tables.add(tables.evolve, 990, sm_evolve{.typeId = 990, .specificEvolveId = 101, .specificPredicateId = stronger});
     tables.add(tables.evolve, 991, sm_evolve{.typeId = 991, .specificEvolveId = 102, .specificPredicateId = faster});
+    tables.add(tables.evolve, 992, sm_evolve{.typeId = 992, .specificEvolveId = 103, .specificPredicateId = healing});
     std::string both = join(stronger, ',', faster);
     tables.add(tables.skills, passive,
                sm_skills{.skillId = passive,
@@ -51,17 +52,21 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
                     plain.coolTime / config().skills[plain.skillId].coolTime - 0.1f, 0.025f)
             << what;
     };
+    auto healsByKills = [&] { return contains(side.PredicateInss, healing, &PredicateIns::tid); };
 
     Player naked = me;
     me.store.equip[1] = Ins_Equip{};
-    me.store.equip[1].gemSetSlot = {{1, 7}, {2, 8}};
+    me.store.equip[1].gemSetSlot = {{1, 7}, {2, 8}, {3, 9}};
     me.store.gemStore[7].predicateId = stronger, me.store.gemStore[8].predicateId = faster;
+    me.store.gemStore[9].predicateId = healing;
     me.store.equipLocation[E_EquipPositionNew(1)] = 1;
     expectMore(again(), "gems of a worn piece");
+    EXPECT_TRUE(healsByKills());
 
     me = naked;
-    me.gates.evolveMaxId_right = 102;
+    me.gates.evolveMaxId_right = 103;
     expectMore(again(), "the evolve tree");
+    EXPECT_TRUE(healsByKills());
 
     me = naked;
     again();
@@ -76,6 +81,12 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     side.skill_beidong = {7007002};  // a fifth larger
     EXPECT_EQ(lance().bullet_num, plain.bullet_num + 2);
     EXPECT_FLOAT_EQ(lance().bullet_size, plain.bullet_size * 1.5f * 1.2f);
+    side.HeroBase.BaseBuff.mulBullet_speed += 1, side.HeroBase.BaseBuff.mulBullet_sustainTime += 1;
+    const sm_skills& row = config().skills[plain.skillId];
+    EXPECT_FLOAT_EQ(lance().bullet_speed, plain.bullet_speed + row.bullet_speed * row.prime_bullet_speed);
+    EXPECT_FLOAT_EQ(lance().bullet_sustainTime, plain.bullet_sustainTime + row.bullet_sustainTime);
+    GateBattlingSkill::SelectOneSkill(side, 6006001);
+    EXPECT_GT(fight.self().extraSkills[6106001].damage, 0) << "what its hero adds to it";
 }
 
 TEST_F(Controller, AHeroOfMoreStarsBringsMoreEffects) {
@@ -126,13 +137,14 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     Entity victim = moth1.monsterEntity;
     for (Vec3 at : {Vec3{3, 3, 0}, Vec3{-3, 3, 0}}) found(ExpGem3, at);
     step(2);
-    found(Magnet), found(Bomb);
+    found(Magnet), found(Bomb), found(Gold3);
     step(120);
     EXPECT_FALSE(world.alive(victim));
-    int exp = 0;
+    int exp = 0, gold = 0;
     for (auto& result : world.requests<EventAcceptorDataRequest>().take())
-        exp += result.type == EventExp ? result.val : 0;
+        exp += result.type == EventExp ? result.val : 0, gold += result.type == EventGold ? result.val : 0;
     EXPECT_GE(exp, 2 * config().battleItem[ExpGem3].extends);
+    EXPECT_GE(gold, config().battleItem[Gold3].extends);
 
     found(WeaponBag);  // lies there with the piece that it holds
     world.requests<DroppedItemDataRequest>().push({.type = WeaponBag, .id = 5678});
@@ -329,6 +341,9 @@ TEST_F(Controller, AtTheWorldBossAMonsterCountsWithWhatItHad) {
     strike(boss, 5000);
     EXPECT_NEAR(fight.skillHurt, 5080, 5);
     EXPECT_EQ(boss.hp, 80) << "he never falls";
+    fight.world->goOnFrom(1020);
+    GateManager::update(1.01f);
+    EXPECT_TRUE(FightProxy::isUnsettled()) << "who closes the game keeps what he has done by now";
 }
 
 TEST_F(Controller, KillsHealShieldAndCount) {
@@ -554,6 +569,12 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     ASSERT_EQ(side.PredicateInss.size(), 1u);
     EXPECT_TRUE(side.PredicateInss[0].tid == effect && side.PredicateInss[0].effectedTimes == 1) << "used up";
     EXPECT_EQ(side.guide_skills.size(), Ints(config().glc2.guide_skillids).all().size() - 1) << "one was shown";
+
+    gate.waves.curWave.Mo.waveId = gate.waves.finalWaveId;
+    SSR::Save(side, true);
+    startBattle();
+    GateManager::StartFight();
+    EXPECT_TRUE(gate.ending && gate.ending->win) << "only the last words were left";
 }
 
 // He has paid for a gate, and no answer came. Meanwhile he does something else, or closes the game during that.
@@ -734,6 +755,19 @@ TEST_F(Controller, ChallengesMakeMonstersStronger) {
         EXPECT_TRUE(left && left->model == E_FightModel::MainChallenge && left->difficaultIndex == difficulty)
             << "who was interrupted goes on in the same one";
     }
+
+    std::string effects =
+        join(effect("gateBuff_MulMonsterSpeed", "0.1"), ',', effect("gateBuff_MulMonsterSize", "0.2"), ',',
+             effect("gateBuff_MulMonsterHpAtk", "0.3", "0.4"), ',', effect("gateBuff_addMonsterShields", "2"), ',',
+             effect("gateBuff_MulMonsterNum", "0.5", "0.6"));
+    tables.gate.find(11001)->tz_predicates1 = Text(std::string_view(effects));
+    tables.load();
+    hpIn(1);
+    const GateBuff_Monster& now = fight.gateBuff_Monster;
+    EXPECT_EQ(now.AddMonsterShields, 2);
+    std::array shares{now.MulMonsterSpeed, now.MulMonsterSize,    now.MulMonsterAtk,
+                      now.MulMonsterHp,    now.MulMonsterNum_min, now.MulMonsterNum_max};
+    EXPECT_EQ(shares, (std::array{0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f}));
 }
 
 TEST_F(Controller, OtherFightsLayDownOnlyWhatTheyPay) {

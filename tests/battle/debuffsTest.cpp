@@ -135,7 +135,9 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
         }
         EXPECT_EQ(kills, row.kills);
         EXPECT_EQ(experience, row.experience);
-        EXPECT_EQ(world.requests<DroppedItemDataRequest>().take().size(), row.loot ? 2u : 0u);
+        auto drops = world.requests<DroppedItemDataRequest>().take();
+        ASSERT_EQ(drops.size(), row.loot ? 2u : 0u);
+        if (row.loot) EXPECT_TRUE(drops[1].type == WeaponBag && drops[1].id == 5678);
         world.requests<AIMonsterCreateRequest>().take();
         fight.GameMode = MainPlot;
     }

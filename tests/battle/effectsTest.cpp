@@ -9,9 +9,20 @@
 #include "net/paidFight.hpp"
 #include "tests/battle/controller.hpp"
 
-TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
+TEST_F(Controller, WhatMakesHimStrongerReachesTheFight) {
     side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
-    EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
+    side.HeroBase.hevHit_rate = 0.1f, side.HeroBase.hevHit_multy = 2.5f;
+    side.HeroBase.sentHit_rate = 0.2f, side.HeroBase.instantKillMonsterRate = 7;
+    side.HeroBase.collectRadius = 9, side.HeroBase.speed = 2;
+    publish(side);
+    step();
+    const sPlayerAttribute& hero = fight.self();
+    std::array is{hero.mulDamageOnBoss,        hero.bigHitRate,    hero.bigHitVal, hero.santHitRate,
+                  hero.instantKillMonsterRate, hero.collectRadius, hero.speed};
+    EXPECT_EQ(is, (std::array{0.3f, 0.1f, 2.5f, 0.2f, 7.0f, 9.0f, 2.0f}));
+    fight.joystickInput = {1, 0, 0};
+    step(60);
+    EXPECT_NEAR(hero.pos.x, 6, 0.1f);
 }
 
 TEST_F(Controller, NothingHurtsWhileHeGathersWhatFell) {
@@ -47,8 +58,8 @@ TEST_F(Controller, TimedEffectsActForTheirTime) {
                sm_buff{.id = 990, .actionType = "variable", .actionParam1 = float(heals), .lifeTime = 5});
     has("addBuffAfterHurt", "5,12,990");
     float speed = side.EcsPlayer().speed;
-    side.hp = 501, side.HeroBase.BaseBuff.mulHpRecover = 0.2f;
-    GateManager::AddHp(-1);
+    side.hp = 502, side.HeroBase.BaseBuff.mulHpRecover = 0.2f;
+    for (int i = 0; i < 2; i++) GateManager::AddHp(-1);  // the second one renews them
     EXPECT_TRUE(side.EcsPlayer().isInvincible);
     EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * 1.2f);
     wait(2);
@@ -108,6 +119,8 @@ TEST_F(Controller, AChickenLegHealsWithHisBonusAndStrengthensLaterHeals) {
     side.hp = 100;
     GateBattlingSkill::SelectOneSkill(side, 8002001);  // the leg that is offered in place of a skill
     EXPECT_GT(side.hp, 100);
+    GateBattlingSkill::SelectOneSkill(side, 8001001);
+    EXPECT_GT(side.GoldNum, 0) << "or gold";
 }
 
 TEST_F(Controller, WornGearGivesSkillsItsDebuffs) {
@@ -385,6 +398,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     step(60);
     EXPECT_EQ(standing(SmallMonster), 0);
     ASSERT_EQ(standing(Boss), 1);
+    EXPECT_TRUE(fight.fence.stands);
 
     // His second form steps out of the first, and what he had thrown goes with him.
     Entity first;

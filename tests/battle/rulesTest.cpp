@@ -185,7 +185,9 @@ TEST_F(Rules, WhoLiesThereIsSafe) {
     fight.self().shieldLayers = 2;
     spawn(moth, {0.5f, 0, 0}).damage = 7;
     createZone(*fight.world, {.damage = 7, .hits = 1});
+    fight.joystickInput = {1, 0, 0};
     step(20);
+    EXPECT_EQ(fight.self().pos.x, 0) << "and doesn't walk";
     EXPECT_EQ(fight.self().shieldLayers, 2);
     fight.self().shieldLayers = 0;
     createZone(*fight.world, {.damage = 7, .hits = 1});
