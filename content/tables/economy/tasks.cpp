@@ -120,12 +120,12 @@ void mainTasks(GameConfigData& all) {
         {4029, {"旧关挑战", "赢得旧关挑战15次", Cmd::Challenge, 15, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
         {4030, {"升到20级", "夜路走多了，脚下自己有数", Cmd::PlayerLevel, 20, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 2},
         {4031, climb},
-        {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 5},
-        {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 8},
-        {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 12},
-        {4024, {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 15},
-        {4025, {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 18},
-        {4026, {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 22},
+        {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 6},
+        {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 12},
+        {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 16},
+        {4024, {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 21},
+        {4025, {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 25},
+        {4026, {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 30},
     };
     // Before each tenth level these take turns, an evening or two each. Those before level 30 have the numbers from 43001
     // on, so that one more never moves others; two are older.
