@@ -6,7 +6,7 @@ namespace {
 void levels(GameConfigData& all) {
     int64_t total = 0;
     for (int level = 1; level <= 100; level++) {
-        int64_t need = 60 + 30 * level + level * level / 2;  // the last one takes about six weeks of evenings
+        int64_t need = 60 + 30 * level + level * level / 2;  // the last one comes after three months of evenings
         total += need;
         add(all.player_level, level,
             {.id = level, .level = level, .xp_need = need, .xp_required = total,
