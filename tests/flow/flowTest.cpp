@@ -93,6 +93,9 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(tap(film));
     pass(60);
     EXPECT_TRUE(shows("NoviceTimeLineController/UICanvas/NoviceCG/0")) << "it waits while one thinks about skipping it";
+    exchangeAll();
+    frame.run(31);
+    EXPECT_TRUE(httpHelper().busy()) << "his heart beats since he is signed in";
     goBack();
     EXPECT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/NoviceCG/1"));
     ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));

@@ -218,6 +218,7 @@ TEST_F(Challenges, WhoComesBackLateHasTheRankOfTheRoundsEnd) {
     who.baseInfo.firstLogin = number<int64_t>(config().worldboss_turnnum[round].endTs) - age;
     who.worldBoss.round = round, who.worldBoss.damage = int64_t(most);
     renewRanks(who);
+    ASSERT_FALSE(who.mails.empty());
     const std::string& told = who.mails.back().content;
     EXPECT_NE(told.find("第1名"), told.npos) << told;
     const Items prizes = who.mails.back().rewardList();

@@ -275,6 +275,8 @@ TEST_F(Commerce, WhatIsCountedByTheDayBeginsAnew) {
     EXPECT_EQ(later.task.weekTaskPoint, 50);
     EXPECT_FALSE(box.isHasReceived(later));
     EXPECT_EQ(state.LoginDays, (std::vector{1, 2}));
+    EXPECT_EQ(state.day7_drawed_newPlayer_LoginDays, (std::vector{1, 2}));
+    EXPECT_EQ(state.day7_accumulate, 2);
     EXPECT_EQ(later.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
     state.LoginDays = {1, 2, 3, 4, 5, 6, 7};
     state.nextDayLogin = deviceNow() - 7 * 86400;
@@ -676,6 +678,7 @@ TEST_F(Commerce, PurchasesOutlastOneDayWithAWrongDate) {
         EXPECT_EQ(std::ranges::count(who.mails, title, &MailVo::title), again) << "what wasn't claimed";
         EXPECT_EQ(state.monthCardShop_ts != 0, !again);
     }
+    EXPECT_TRUE(state.battlePassRewardReceived.empty()) << "the new thirty days have all their prizes";
     EXPECT_EQ(who.doubtedTs, 0);
     Account fresh;
     startAsNewPlayer(fresh, "");
@@ -746,6 +749,7 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     countOnline(early);
     EXPECT_EQ(early.privateState.onlineGiftts, 0);
     ASSERT_TRUE(resultOf(DrawPackageByCode(0, "DIANDENG")));
+    EXPECT_FALSE(resultOf(MailProxy::QueryMyMails())->mailQueue.at(0).rewardList().empty());
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDENG")), ErrCode::active_hasgetted);
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::active_hasgetted) << "the same code";
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDEN")), ErrCode::user_contigiftno_msg);
@@ -899,6 +903,7 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     while (lotteryNum_can() >= 10) {
         auto ten = resultOf(lottery_Tree(10));
         ASSERT_TRUE(ten);
+        EXPECT_EQ(ten->reward.size() + ten->reward_equip.size() + ten->reward_Gem.size(), 11u) << "and the points";
         for (int prize : ten->indexReward) drawn[prize]++;
     }
     EXPECT_LT(lotteryNum_can(), 10);
@@ -944,6 +949,7 @@ TEST_F(Commerce, CardsPayForWholeLines) {
         auto flip = resultOf(FlipCardLottery_DrawReward());
         ASSERT_TRUE(flip);
         EXPECT_TRUE(open.insert(flip->cardId).second) << "each card once";
+        EXPECT_EQ(flip->reward.size() + flip->reward_equip.size() + flip->reward_Gem.size(), 2u) << "and its point";
         EXPECT_TRUE(me.GetReward(flip->cardId));
         lines += flip->curUnlockLine.size();
         for (int line : flip->curUnlockLine)

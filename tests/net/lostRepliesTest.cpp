@@ -1,6 +1,8 @@
 // A player with everything that is needed sends every command once, while the first reply to each gets lost.
 #include <gtest/gtest.h>
 
+#include <map>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "content/tables/economy/economy.hpp"
@@ -24,6 +26,7 @@
 #include "net/worldBoss.hpp"
 #include "player/gemSet.hpp"
 #include "server/game/kit.hpp"
+#include "server/game/orders.hpp"
 #include "server/saves.hpp"
 #include "tests/folder.hpp"
 #include "tests/net/cutReplies.hpp"
@@ -89,6 +92,11 @@ struct LostReplies : testing::Test, Online {
 
 TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
     Account who = wealthy();
+    constexpr int counters = 100000;  // a task for all that one can count
+    for (const sm_activeTask& row : config().activeTask)
+        if (row.paras.empty())
+            who.task.activeTaskInfo[counters + row.cmd] = {
+                .uid = counters + row.cmd, .typeId = row.id, .state = Ins_TaskStep_Active::going};
     writeSave(folder.path + "players/" + md5(who.uid) + ".json", who);
     resultOf(UserProxy::GetZoneList(who.uid, true));
     ASSERT_TRUE(resultOf(UserProxy::UserLogin(who.uid, 1, "")));
@@ -106,7 +114,8 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
     }
     {
         using namespace FightProxy;
-        startFight(11001, 0), settle(true, 11001, 1, 1, "1,1", 1, 1, 1, 1, 1, 0), ReliveCost(0), selectGate(11002);
+        startFight(towerGate, 1), startFight(11001, 0), settle(true, 11001, 1, 1, "1,1", 1, 1, 1, 1, 1, 0);
+        ReliveCost(0), selectGate(11002);
         PassGateTsPrizeReceive(11001, 1), FightSweep(), GateTowerChallengeRewards(2, 1, 0);
         PassMainTZ(11001, 1, 1, 0), GetMainTZReward(11001, 1), ResetChallange_RedMask(), PvPmatchOnePlayer();
         EvolveUnlock(Evolve::gold, GetEvolveUIs()[0].typeId), BuySkillLockerCount(1), SkillLock(6009);
@@ -158,6 +167,9 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
         FlipCardLottery_DrawAccumulateReward(), FlipCardLottery_Exchange(5);
     }
     exchangeAll();
+    for (auto& [uid, task] : me.task.activeTaskInfo)
+        if (uid > counters && uid != counters + int(E_TaskCmd::Login))
+            EXPECT_GT(task.cur, 0) << nameOf(E_TaskCmd(uid - counters));
     UserProxy::DelUserUid();
     exchangeAll();
 
@@ -165,4 +177,46 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
     for (auto& name : namesInSources())
         if (!road.done.contains(named<CmdCode>(name).value())) missing += name + ' ';
     EXPECT_EQ(missing, "") << "was refused, or isn't sent above";
+}
+
+TEST_F(LostReplies, WhatIsEarnedOrBoughtIsGiven) {
+    Account rich = wealthy();
+    rich.baseInfo.charge_amt = rich.privateState.firstRecharge_receiveTag = 1;
+    rich.baseInfo.accumulateYuanBao = 1000000;
+    Answers answer;
+    taskAnswers(answer), activityAnswers(answer), shopAnswers(answer), lotteryAnswers(answer);
+    Orders none(folder.path + "none.json");
+    paymentAnswers(answer, none);
+    const auto task = *TaskProc::GetTaskInfo(rich);
+    const auto sale = ActiveProc::limitedPacks(rich)[0];
+    const auto box = ActiveProc::LotteryTree_PrizeItem::boxList(rich)[0];
+    const sm_accumulaterecharge& sum = *config().accumulaterecharge.begin();
+    const struct {
+        CmdCode command;
+        nlohmann::json paras;
+        Items want;
+    } rows[] = {
+        {TaskProc::ActiveTaskRewardSettle.number, {task.uid}, ParsItemContentStr(task.Mo().prizes)},
+        {ActiveProc::LimitTsBuy_Drawreward.number, {sale.typeId}, sale.reward},
+        {ActiveProc::Day7_AccumulateDrawReward.number, {2}, ActiveProc::accumulateList(rich)[0].price()},
+        {ActiveProc::LotteryNumBox_RewardReceived.number, {box.numId}, box.reward},
+        {ShopProxy::BuyGift.number,
+         {int(EnumShopGift::GateGift_Shop), 11001, 1},
+         ParsItemContentStr(config().shop_gategift[11001].reward)},
+        {PayProxy::m_GetFirstPayGift.number, nlohmann::json::array(),
+         ParsItemContentStr(config().firstrecharge_reward.begin()->reward)},
+        {PayProxy::m_accumulateRecharge.number, {sum.yuanbao}, ParsItemContentStr(sum.reward)},
+    };
+    auto counted = [](const Items& items) {
+        std::map<int, int> counts;
+        for (const ItemVo& item : items) counts[item.typeId] += item.count;
+        return counts;
+    };
+    for (auto& [command, paras, want] : rows) {
+        Account who = rich;
+        who.got = {};
+        answer.execute(int(command), rich, who, paras);
+        EXPECT_EQ(counted(who.got.items(who)), counted(want)) << nameOf(command);
+        EXPECT_FALSE(want.empty()) << nameOf(command);
+    }
 }

@@ -499,12 +499,14 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     EXPECT_EQ(me.baseInfo.guide_type, guide);
     SystemProxy::startHeartbeat();
     Frame frame;
-    for (int second = 0; second < 29; second++) frame.run(1);
-    EXPECT_FALSE(httpHelper().busy());
-    for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // the first reply may have come within one frame
-    EXPECT_TRUE(httpHelper().busy());
+    for (int beat = 0; beat < 2; beat++) {
+        for (int second = 0; second < 29; second++) frame.run(1);
+        EXPECT_FALSE(httpHelper().busy());
+        for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // a reply may have come within one frame
+        EXPECT_TRUE(httpHelper().busy()) << "what he gets for being online stops without it";
+        exchangeAll();
+    }
     SystemProxy::stopHeartbeat();
-    exchangeAll();
 
     signIn();
     EXPECT_EQ(me.baseInfo.name, families);
