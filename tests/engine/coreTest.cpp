@@ -60,6 +60,18 @@ TEST(Files, OnlyAnAbsoluteFolderForDataCounts) {
     std::filesystem::remove_all(home);
 }
 
+TEST(Files, ThatWereFetchedGiveWayToThoseOfANewerProgram) {
+    OwnFolder own;
+    useFolders(own.path + "packed/", own.path);
+    std::string packed = GetStreamingPath() + "list", fetched = renewedFile("list");
+    for (const std::string& file : {packed, fetched}) writeFile(file, "");
+    auto installed = std::filesystem::last_write_time(packed);
+    for (int minutes : {1, -1}) {
+        std::filesystem::last_write_time(fetched, installed + std::chrono::minutes(minutes));
+        EXPECT_EQ(packedFile("list"), minutes > 0 ? fetched : packed);
+    }
+}
+
 TEST(Preferences, SurviveARestartAndABrokenFile) {
     OwnFolder own;
     Preference<float> volume{"volume", 0.5f};
