@@ -124,12 +124,15 @@ TEST_F(Sound, ComesBackWithTheDevice) {
     openSound();
     plugIn();
     playMusic(Track::scene, "Lobby");
+    musicVolume(0);
     auto hear = [](uint32_t type, uint32_t which) {
         SDL_Event event{.adevice = {.type = type, .which = which}};
         SDL_PushEvent(&event);
     };
     hear(SDL_AUDIODEVICEADDED, 0);
     ASSERT_TRUE(comes([] { return place() > 10; })) << "one was plugged in";
+    EXPECT_EQ(Mix_VolumeMusic(-1), 0) << "he has switched the music off";
+    musicVolume(1);
     hear(SDL_AUDIODEVICEREMOVED, 2);
     double left = place();
     updateMusic();
