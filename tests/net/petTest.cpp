@@ -66,6 +66,8 @@ TEST_F(PetRules, GrowthAndEggsCostWhatTheyCost) {
         each.uid = join(uid), each.typeId = pet(1), each.level = level, each.qual = 1;
     }
     EXPECT_EQ(nextCompose(three).used, std::vector{3}) << "the weakest is used up";
+    three.petUid_fight_position = 1, three.petUids_supportFight_position = {{1, 2}, {2, 3}};
+    EXPECT_EQ(nextCompose(three).uid, 0) << "none that goes along to fights is";
 
     EXPECT_EQ(refusalOf(Pet_BreedEgg(2, egg(3))), ErrCode::err_illegal) << "a closed nest";
     EXPECT_EQ(refusalOf(Pet_BreedEgg(1, egg(1))), ErrCode::notenough_item);
