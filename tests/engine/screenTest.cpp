@@ -3,6 +3,7 @@
 
 #include "engine/core/files.hpp"
 #include "engine/draw/screen.hpp"
+#include "tests/calendar.hpp"
 #include "tests/folder.hpp"
 
 struct Screens : testing::Test {
@@ -98,9 +99,12 @@ TEST_F(Screens, ThePressThatBringsTheWindowBackMeansNothingElse) {
     }
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
-    screen->inputs();
+    EXPECT_EQ(screen->inputs().at(0).kind, Input::asleep) << "or his fight would go on without him";
     SDL_Delay(250);
     EXPECT_TRUE(isHeard()) << "he came back by a key";
+    ahead += 60;
+    EXPECT_EQ(screen->inputs().at(0).kind, Input::asleep) << "a laptop was closed, and its window kept the focus";
+    ahead -= 60;
 }
 
 TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
