@@ -113,7 +113,7 @@ TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
         screen->begin().box({100, 100, 800, 800}, {.fill = white, .radius = 200});
         screen->show();
         screen->save(own.path + name);
-        return readFile(own.path + name);
+        return readFile(own.path + name).value();
     };
     auto before = picture("before.png");
     SDL_Event lost{.type = SDL_RENDER_DEVICE_RESET};
@@ -170,7 +170,7 @@ TEST_F(Screens, ShowWhatMovesAboveWhatDoesNot) {
         batch.endPlace();
         on.show();
         on.save(shown);
-        return readFile(shown);
+        return readFile(shown).value();
     };
     constexpr Color blue{20, 40, 200}, green{20, 200, 40};
     for (int i = 0; i < 150; i++) {
