@@ -111,6 +111,7 @@ TEST(Worker, ResultsArriveOnTheMainThread) {
     EXPECT_EQ(log.read(), "background: broken\n");
     EXPECT_EQ(held.use_count(), 1) << "the function that waits for the result is destroyed";
 
+    onMainThread([] { throw std::runtime_error("it would end the game"); });
     onMainThread([] { onMainThread([] { ADD_FAILURE() << "in this frame already"; }); });
     runArrived();
     inBackground(
