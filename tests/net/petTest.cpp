@@ -58,6 +58,9 @@ TEST_F(PetRules, GrowthAndEggsCostWhatTheyCost) {
     EXPECT_EQ(made->composeEquip, std::vector{2}) << "the pet with the higher level is kept";
     EXPECT_EQ(me.store.pet.find(2)->qual, 2);
     EXPECT_EQ(me.store.pet.find(2)->level, 2);
+    find({{.count = 9999, .typeId = lingzhi}});
+    while (me.store.pet.find(2)->level < maxLevel(*me.store.pet.find(2))) ASSERT_TRUE(resultOf(Pet_LevelUpgrade(2)));
+    EXPECT_EQ(refusalOf(Pet_LevelUpgrade(2)), ErrCode::err_illegal) << "the highest level";
 
     Info_Store three;
     for (int level : {2, 3, 1}) {
