@@ -58,8 +58,7 @@ struct BattleWindows : Lobby {
         endScenes();
         endBattle();
         EXPECT_EQ(frameTime.speed, 1);
-        std::string told = faults.read();
-        EXPECT_EQ(told.find("no control"), told.npos) << told;
+        Lobby::TearDown();
     }
     // No monsters come, so nothing hurts the hero or gives experience.
     void play(float seconds) {
@@ -694,6 +693,7 @@ TEST_F(BattleWindows, AStoryWithoutAFirstLineHoldsNobody) {
     EXPECT_TRUE(over);
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
     EXPECT_EQ(frameTime.speed, 1);
+    EXPECT_NE(faults.read(), "");
 }
 
 TEST_F(BattleWindows, TheVictoryFollowsItsStoryWithoutABrightFrame) {
@@ -1113,6 +1113,7 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
+    EXPECT_NE(faults.read(), "");
 }
 
 TEST_F(BattleWindows, EveryWindowOpensInAFight) {
