@@ -152,8 +152,18 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     look("lost");
 }
 
+TEST_F(BattleWindows, TheHeroGoesWhereTheThumbPulls) {
+    const Point thumb = findRoot("UI_BattleMainWindow/Joystick").place();
+    const float from = fight.self().pos.y;
+    handle({.kind = Input::press, .at = thumb});
+    handle({.kind = Input::move, .at = thumb - Point{0, 100}});
+    play(0.5f);
+    EXPECT_GT(fight.self().pos.y, from + 1);
+    handle({.kind = Input::release, .at = thumb});
+}
+
 TEST_F(BattleWindows, NoFrameShowsTheFightBetweenThePauseAndItsResult) {
-    UI_BattleMainWindow::pInit->paused();
+    ASSERT_TRUE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));
     play(0.6f);
     ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
     play(1 / 60.f);
@@ -411,6 +421,11 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     EXPECT_EQ(frameTime.speed, 1);
     play(0.1f);
     EXPECT_EQ(stick, 1);
+    GateManager::AddHp(-1e6f);
+    play(1);
+    ASSERT_TRUE(tap(revives + "/Panel/CloseButton"));
+    play(1);
+    EXPECT_TRUE(isOpen(lost));
 }
 
 TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
@@ -1116,6 +1131,18 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     EXPECT_NE(faults.read(), "");
 }
 
+TEST_F(BattleWindows, ASettlementThatWorksAtLastShowsItsPrizes) {
+    const std::string full = join(folder.path, "players/", md5(me.uid), ".json.new");
+    std::filesystem::create_directories(full + "/full");
+    GateManager::Fail(false);
+    play(3);
+    std::filesystem::remove_all(full);
+    ASSERT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton"));
+    play(3);
+    EXPECT_TRUE(tap(lost + "/Panel/OkButton"));
+    EXPECT_NE(faults.read(), "");
+}
+
 TEST_F(BattleWindows, EveryWindowOpensInAFight) {
     for (std::string_view name : windowTypes()) {
         if (name == "UI_BattleMainWindow" || !fileExists(join(GetStreamingPath(), "ui/", name, ".ui"))) continue;
@@ -1138,7 +1165,7 @@ TEST_F(BattleWindows, ADuelBeginsOnceItsOpponentIsThereAndCanBeLeftBefore) {
         play(0.1f);
         EXPECT_EQ(fight.isFightStarted, found);
     }
-    UI_BattleMainWindow::pInit->paused();
+    ASSERT_TRUE(tap("UI_BattleMainWindow/PvpPanel/PauseButton"));
     play(0.6f);
     ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
     play(1);
