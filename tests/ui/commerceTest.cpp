@@ -13,7 +13,9 @@
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
+#include "net/payProxy.hpp"
 #include "net/seasonPass.hpp"
+#include "net/worldBoss.hpp"
 #include "sdk/corvidGameSDK.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
@@ -27,6 +29,7 @@
 namespace {
 struct Commerce : Lobby {
     void SetUp() override {
+        UI_ChallengeWindow::subWindow = {};  // or an earlier test's fight leads back to its window
         signIn();
         ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
         hearNews();
@@ -226,6 +229,35 @@ TEST_F(Shopping, OneBoxOpensWithAKeyAndTenForCash) {
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
 }
 
+TEST_F(Shopping, EachButtonTakesWhatStandsOnIt) {
+    own(cash, 90000);
+    own(supplyKey, 2);
+    enter();
+    openWindow("UI_BuyTiliWindow");
+    const std::string stamina = "UI_BuyTiliWindow/Panel/Buy/Button";
+    struct {
+        std::string button, price;
+        int currency = cash;
+    } rows[] = {{stamina, "/CostText"},
+                {shelves + "sjunbei/BuyOneButton", "/NumText"},
+                {shelves + "sjunbei/BuytTenButton", "/NumText"},
+                {shelves + "zhuangBeiXiang/Box1/BuyOneButton", "/NumText"},
+                {shelves + "tongqian/Box2/BuyButton", "/Price/Num"},
+                {shelves + "bujixiang/Box0/BuyButton", "/NumText", supplyKey}};
+    for (auto& row : rows) {
+        auto owned = [&] { return row.currency == cash ? me.baseInfo.cash : me.store.items.get(row.currency); };
+        const int before = owned();
+        std::string_view price = words(row.button + row.price);
+        price.remove_prefix(price.starts_with('X'));
+        const int stated = std::atoi(std::string(price).c_str());
+        press(row.button);
+        EXPECT_GT(stated, 0) << row.button;
+        EXPECT_EQ(owned(), before - stated) << row.button;
+        for (auto prize : {"UI_BuyTiliWindow", "UI_GetRewardWindow", "UI_BoxRewardShowWindow", "UI_RewardShowWindow"})
+            closeWindow(prize);
+    }
+}
+
 TEST_F(Commerce, WhoTapsOnWhileBoxesOpenSeesTheLastPrize) {
     const ItemVo coins{.count = 5, .typeId = int(EnumItemType::Gold)};
     for (auto [window, boxes] : {std::pair{"UI_BoxRewardShowWindow", 1}, {"UI_RewardShowWindow", 10}})
@@ -347,6 +379,38 @@ TEST_F(Commerce, APassThatWasPaidForDoesntOpenOverAFight) {
     SDKCallBack::showPass = {};
 }
 
+// The channel takes the amount, and the server delivers by the number.
+TEST_F(Commerce, ForMoneyOneGetsWhatThePriceStandsOn) {
+    std::string ordered;
+    host::offer("paySDK", [&](auto& texts) {
+        auto what = fromJson<CorvidGamePayData>(texts[0]);
+        ordered = join(what.productid, " for ", what.amount);
+        SDKCallBack::init({.action = "payFaill"});
+        return "";
+    });
+    using enum E_SubFunUnlockType;
+    const std::string cards = "UI_ShopWindow/Panel/MoonCardPanel/", hub = "UI_AllActiveWindow/Panel/Content/";
+    struct {
+        Product product;
+        std::string button, price;
+        E_SubFunUnlockType page = None;
+    } rows[] = {{Product::monthCard, cards + "ziyuanyueka/BuyButton", "/Text"},
+                {Product::honourCard, cards + "tequanyueka/BuyButton", "/Text"},
+                {Product::gatePass, hub + "Tongguanwendie/BuyButton", "/NumText", Gate_BattleBass},
+                {Product::pointPass, hub + "Wudaolicheng/BuyButton", "/NumText", ActivePoint_BattlePass},
+                {Product::staminaPass, hub + "Xiuxingzhilu/BuyButton", "/NumText", Tili_BattleBass}};
+    openWindow("UI_ShopWindow");
+    press("UI_ShopWindow/Panel/TabPanel/MoonCardButton");
+    for (auto& row : rows) {
+        if (row.page != None) open<UI_AllActiveWindow>(E_FunUnlockType::Experience, row.page);
+        press(row.button);
+        const int yuan = config().shop[int(row.product)].price;
+        EXPECT_EQ(ordered, join(int(row.product), " for ", yuan));
+        EXPECT_NE(words(row.button + row.price).find(join(yuan)), std::string_view::npos) << row.button;
+    }
+    host::offer("paySDK", {});
+}
+
 // The server counts it for tasks.
 TEST_F(Commerce, AnAdvertIsReportedWhenItWasSeenToTheEnd) {
     host::offer("OnGuanggao", [](auto&) { return ""; });
@@ -411,6 +475,9 @@ TEST_F(Commerce, TasksAndSignInPay) {
     press(hub + "SignIn7Day/Center/Day1/ClickImage");
     closeRewards();
     EXPECT_TRUE(shows(hub + "SignIn7Day/Center/Day1/Already"));
+    press("UI_AllActiveWindow/Panel/Bottom/SignInNewPlayerButton");
+    press(hub + "SignInNewPlayer/Center/Day1/ClickImage");
+    closeRewards();
     me.task.day7_startTs -= 2 * 86400;
     open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day, E_SubFunUnlockType::Day7_Happy);
     pass(0.5f);
@@ -427,6 +494,8 @@ TEST_F(Commerce, TasksAndSignInPay) {
     openWindow("UI_TaskInfoWindow");
     pass(0.5f);
     look("main task");
+    press("UI_TaskInfoWindow/Panel/GetButton");
+    closeRewards();
     openWindow("UI_OnlineRewardsWindow");
     pass(0.5f);
     look("online");
@@ -441,6 +510,8 @@ TEST_F(Commerce, AllTasksOfTheOpenTabAreClaimedAtOnce) {
     press(missions + "YijianButton");
     closeRewards();
     EXPECT_GT(me.task.weekTaskPoint, 0) << "for 5000 monsters";
+    press(missions + "Top/Box0/ClickImage");
+    closeRewards();
     EXPECT_FALSE(tap(missions + "YijianButton"));
     press(missions + "RichangButton");
     EXPECT_TRUE(shows(missions + "ScrollView/Viewport/Content/Prefab/GetButton")) << "today's are still there";
@@ -508,6 +579,8 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
 TEST_F(Commerce, SkillsForTheTowerAreDrawnAnewForCash) {
     own(cash, 1000);
     openWindow("UI_ChallengeSkillWindow");
+    const std::string passive = "UI_ChallengeSkillWindow/Panel/BeiDong/skill1", kept(words(passive + "/Name"));
+    press(passive);
     int before = me.baseInfo.cash;
     for (int drawn = 0; drawn <= config().globalsettings.tower_daily_refreshChanceNum; drawn++) {
         EXPECT_EQ(me.baseInfo.cash, before) << drawn;
@@ -516,8 +589,36 @@ TEST_F(Commerce, SkillsForTheTowerAreDrawnAnewForCash) {
         handle({.kind = Input::keyDown, .key = Key::back});
         EXPECT_TRUE(isOpen("UI_ChallengeSkillWindow")) << "what he pays for is still to come";
         exchangeAll();
+        EXPECT_EQ(words(passive + "/Name"), kept) << "he has locked it";
     }
     EXPECT_LT(me.baseInfo.cash, before);
+}
+
+TEST_F(Commerce, WhatWaitsIsTakenWithATap) {
+    ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(8006))));
+    ASSERT_TRUE(resultOf(FightProxy::PassMainTZ(11001, 3, 0, 0)));
+    ASSERT_TRUE(resultOf(FightProxy::WorldBoss_settle(25000)));
+    const std::string hub = "UI_AllActiveWindow/Panel/Content/", boss = "UI_WordBossWindow", ranks = "UI_RankWindow",
+                      tab = "UI_ChallengeWindow", topUp = "UI_FirstRechargeWindow", row = "/Viewport/Content/Prefab/";
+    struct {
+        std::string window, way, button;
+    } rows[] = {{"UI_AllActiveWindow", "", hub + "AccumulateRecharge/ScrollView" + row + "LingquButton"},
+                {boss, "/btn_Prize", "UI_WordBossPrizeWindow/Panel/ScrollView" + row + "GetButton"},
+                {ranks, "/Panel/RongyuButton", ranks + "/RongyuPanel/Panel/GetAllButton"},
+                {tab, "/Entries/ZhuXianEntry/BGImage", tab + "/zhuXianListPanel/ScrollView" + row + "btnEnter_1"},
+                {topUp, "", topUp + "/Panel/LingquButton"}};
+    open<UI_AllActiveWindow>(E_FunUnlockType::Experience, E_SubFunUnlockType::Gate_BattleBass);
+    UI_AllActiveWindow::pInit->SelectContent(E_SubFunUnlockType::AccumulateRecharge);
+    for (auto& [window, way, button] : rows) {
+        SCOPED_TRACE(button);
+        openWindow(window);
+        exchangeAll();
+        pass(0.6f);
+        if (!way.empty()) press(window + way);
+        press(button);
+        closeRewards();
+        unloadWindows();
+    }
 }
 
 TEST_F(Commerce, TheFirstTopUpLeadsToTheShop) {
@@ -753,11 +854,22 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     EXPECT_NE(me.gates.CurrentGateId, chosen);
 }
 
+TEST_F(Commerce, ASweepPaysAtOnce) {
+    for (int gate : {11002, 11003, 11004})
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 200})));
+    hearNews();
+    openWindow("UI_BaseMainWindow");
+    pass(1);
+    int stamina = me.CurTili();
+    press("UI_BaseMainWindow/SaodangButton");
+    EXPECT_EQ(me.CurTili(), stamina - config().globalsettings.sweep_cost_tili);
+    EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
+}
+
 // Its first reply came after the game had given up waiting, and the player has stayed in the lobby.
 TEST_F(Commerce, APaidFightBeginsThoughNothingIsLeftForAnother) {
     static const Scene scenes[] = {{"1Login", [] {}}};
     useScenes(scenes);
-    UI_ChallengeWindow::subWindow = {};  // or an earlier test's fight leads back to its window
     const int tower = config().globalsettings.TowerGateId;
     me.privateState.funUnlockRecord_2.push_back(int(E_FunUnlockType::YaoWuChongXian));
     struct {
