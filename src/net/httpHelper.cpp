@@ -84,9 +84,7 @@ namespace {
 enum class Try { answered, lost, unsent };
 
 // Player, command and parameters. The time and the number that follow differ in each request.
-std::string_view workOf(const NetPacket& packet) {
-    return std::string_view(packet.text).substr(0, packet.text.rfind(",\"ts\":"));
-}
+std::string_view workOf(std::string_view request) { return request.substr(0, request.rfind(",\"ts\":")); }
 
 Try ask(HttpClient& client, const std::string& url, const std::string& body, NetPacket& packet) {
     RespVo& reply = packet.reply() = {};
@@ -119,6 +117,7 @@ Try ask(HttpClient& client, const std::string& url, const std::string& body, Net
         if (trim(text) == "null") throw BadData("it holds nothing");
         packet.read(text);
         packet.fromServer = true;
+        packet.heard = std::move(text);
     } catch (const std::exception& fault) {
         // A refusal counts even when the rest of the reply can't be read.
         if (!reply.err) return fail(Try::lost, fault.what());
@@ -186,7 +185,7 @@ void HttpHelper::sendNext() {
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
     auto command = CmdCode(packet->cmd);
     if (!mayRepeat(command)) late = std::exchange(unclear, {});
-    if (late && workOf(*late) == workOf(*packet)) {
+    if (late && workOf(late->text) == workOf(packet->text)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.
         packet->text = std::exchange(late, {})->text;
         packet->isUnclear = true;
@@ -207,11 +206,26 @@ void HttpHelper::sendNext() {
             // A sign-in brings the whole record, whether that one was executed or not.
             if (command == CmdCode::user_loginuserinfo && packet->fromServer && !packet->reply().err) unclear = {};
             // A late refusal isn't shown: the player has gone on.
-            if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
+            if (late && late->fromServer && !late->reply().err)
+                guarded("late reply", [&] { handle(*askedAgain(late)); });
             guarded("reply", [&] { handle(*packet); });
             sending = false;
             sendNext();
         });
+}
+
+// While the late reply was on its way, the caller may have repeated that command. Then the reply is for the repetition,
+// which isn't sent: it would be executed as a second one.
+std::shared_ptr<NetPacket> HttpHelper::askedAgain(std::shared_ptr<NetPacket> late) {
+    auto again = std::ranges::find_if(waiting, [&](auto& packet) {
+        return packet->cmd == late->cmd && workOf(packet->request()) == workOf(late->text);
+    });
+    if (again == waiting.end()) return late;
+    std::shared_ptr<NetPacket> packet = std::move(*again);
+    waiting.erase(again);
+    packet->read(late->heard);
+    packet->fromServer = true;
+    return packet;
 }
 
 void HttpHelper::handle(NetPacket& packet) {

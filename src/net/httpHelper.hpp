@@ -22,6 +22,7 @@ struct NetPacket {
     bool isUnclear = false;   // it was sent, but nobody knows whether it was executed
     bool fromServer = false;  // whether its reply came from the server
     std::string text;         // its request as JSON, once it was sent
+    std::string heard;        // the server's reply as JSON
     std::chrono::steady_clock::time_point queued = std::chrono::steady_clock::now();
 
     virtual ~NetPacket() = default;
@@ -42,6 +43,7 @@ public:
 
 private:
     void sendNext();
+    std::shared_ptr<NetPacket> askedAgain(std::shared_ptr<NetPacket> late);
     void handle(NetPacket&);
 
     std::deque<std::unique_ptr<NetPacket>> waiting;

@@ -12,6 +12,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
+#include "net/activeProc.hpp"
 #include "net/evolve.hpp"
 #include "net/mailProxy.hpp"
 #include "net/paidFight.hpp"
@@ -216,8 +217,9 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     EXPECT_EQ(me.gates.GateList.find(gate)->fightNum, fights);
 }
 
-// The server did what was asked, no reply came, and a heartbeat gets through before the player tries again.
-TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
+// The server did what was asked, and no reply came. Before the player tries again a heartbeat gets through, or the
+// lobby asks for something.
+TEST_F(Evening, WhatIsSentBetweenTwoTriesCostsNothing) {
     signIn();
     resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
     ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
@@ -228,12 +230,18 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     });
     comparesRecords = false;  // what is unclear isn't known here yet
     auto tryTwice = [&](auto does) {
-        isLost = true;
-        EXPECT_FALSE((OneTry(), resultOf(does())));
-        isLost = false;
-        EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
-        EXPECT_TRUE(resultOf(SystemProxy::Request(0)));
-        EXPECT_TRUE(resultOf(does()));
+        for (bool asks : {false, true}) {
+            isLost = true;
+            EXPECT_FALSE((OneTry(), resultOf(does())));
+            isLost = false;
+            if (asks) {
+                ActiveProc::GetOnlineInfo();
+            } else {
+                EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
+                EXPECT_TRUE(resultOf(SystemProxy::Request(0)));
+            }
+            EXPECT_TRUE(resultOf(does())) << asks;
+        }
     };
     tryTwice([] { return FightProxy::ReliveCost(0); });
     tryTwice([] { return FightProxy::settleFight({.gateId = 11001, .gold = 7, .seconds = 1}); });
@@ -242,9 +250,9 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     comparesRecords = true;
     signIn();
     EXPECT_EQ(me.baseInfo.cash,
-              before.baseInfo.cash - FightProxy::reviveCost(0) - FightProxy::towerRefreshPrice().count);
-    EXPECT_EQ(me.baseInfo.gold, before.baseInfo.gold + 7);
-    EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 1);
+              before.baseInfo.cash - 2 * (FightProxy::reviveCost(0) + FightProxy::towerRefreshPrice().count));
+    EXPECT_EQ(me.baseInfo.gold, before.baseInfo.gold + 2 * 7);
+    EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 2);
 }
 
 // The connection is lost while he buys, and the new day's sign-in finds none either.
