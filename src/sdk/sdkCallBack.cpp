@@ -44,7 +44,8 @@ void showGoods(const PayProxy::DeliverRet& delivered) {
 Answer<> PaySucceesCall(std::string order) {
     using namespace std::chrono;
     Answer<> paid = payment;
-    std::optional<Waiting> shown(std::in_place);
+    std::optional<Waiting> shown;
+    if (!isOpen("UI_BattleMainWindow")) shown.emplace();  // a fight would go on below it
     auto id = readNumber<int64_t>(order);
     auto end = steady_clock::now() + 20s;
     for (int attempt = 0; id && attempt < 10 && steady_clock::now() < end; attempt++) {

@@ -367,6 +367,7 @@ TEST_F(Commerce, APassThatWasPaidForDoesntOpenOverAFight) {
     SDKCallBack::showPass = [&](auto) { opened++; };
     Obj fight = makeRoot("UI_BattleMainWindow");
     SDKCallBack::init({.action = "paySuccees", .data = join(pay(int(Product::gatePass)))});
+    EXPECT_FALSE(isOpen("UI_WaitingForWindow")) << "he couldn't steer below it";
     exchangeAll();
     pass(1);
     EXPECT_GT(me.privateState.battlePass_gate_cost_ts, 0);
