@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/behaviour.hpp"
 
-// The film before a new player's first fight. Init arrives when it has ended or was skipped. The last picture stays
-// until the next scene is there, so that nothing flickers between them.
+// The film before a new player's first fight. Init arrives when it has ended or was skipped. The window stays until the
+// next scene is there, or the login page would flash up between them.
 struct NoviceTimeLineController : Window<NoviceTimeLineController> {
     void created() override;
     Answer<> Init();
