@@ -318,18 +318,25 @@ TEST_F(Shopping, GoldIsPaidForOnlyOnceItsPriceIsSeen) {
 }
 
 TEST_F(Commerce, TheChapterThatIsShownIsBought) {
-    ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = 11002, .seconds = 200})));
+    for (int gate : {11002, 11003})
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = gate, .seconds = 200})));
     hearNews();
     own(cash, 5000);
     openWindow("UI_ShopWindow");
     pass(0.1f);
     const std::string gift = shelves + "zhangjielibao/";
     int second = ShopProxy::ShopUIData_GateGiftList()[1].typeId;
+    int third = ShopProxy::ShopUIData_GateGiftList()[2].typeId;
     press(gift + "Right");
     EXPECT_EQ(words(gift + "TitleText"), config().shop_gategift[second].name);
     press(gift + "BuyButton");
     closeRewards();
     EXPECT_EQ(me.privateState.gateGiftReceived, std::vector{second});
+    EXPECT_EQ(words(gift + "TitleText"), config().shop_gategift[third].name);
+    closeWindow("UI_ShopWindow");
+    openWindow("UI_ShopWindow");
+    pass(0.1f);
+    EXPECT_EQ(words(gift + "TitleText"), config().shop_gategift[third].name) << "it opens with what was seen last";
 }
 
 TEST_F(Commerce, MoneyBuysCashAndCards) {

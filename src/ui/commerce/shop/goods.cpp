@@ -173,7 +173,12 @@ void UI_ShopZhangjielibao::changed() {
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
     itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
-    onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, rewards); });
+    auto bought = [this](const Items& items) {
+        showRewards(items);
+        int left = int(ShopProxy::ShopUIData_GateGiftList().size());
+        if (left) turnTo(std::min(gateIndex, left - 1));  // another pack is seen in its place
+    };
+    onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, bought); });
     struct {
         const char* arrow;
         int to;
