@@ -80,8 +80,12 @@ void countLoginDay(Account& who) {
     days.push_back(int(days.size()) + 1);
 }
 
-// Shards of a hero who has all stars serve nothing, nor does what pets need as long as there are none.
+// Shards of a hero who has all stars serve nothing, nor do awakening stones once all of their nodes are lit, nor what
+// pets need as long as there are none.
 bool isUseless(const Account& who, const ItemVo& item) {
+    if (EnumItemType::QiLingStone == item.ItemType())
+        return std::ranges::none_of(config().evolve,
+                                    [&](auto& node) { return node.specificEvolveId > who.gates.evolveMaxId_right; });
     if (EnumItemType::PetEgg == item.ItemType() || EnumItemType::LingZhi == item.ItemType())
         return !UserProxy::isReached(E_FunUnlockType::Pet, who);
     return std::ranges::any_of(who.heros.Dic, [&](auto& entry) {

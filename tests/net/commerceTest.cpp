@@ -514,8 +514,10 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
     veteran.heros.Dic.clear();
     for (const sm_hero& hero : config().hero)
         if (hero.starLv == 5) veteran.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = 1};
+    int& lit = veteran.gates.evolveMaxId_right;
+    for (const sm_evolve& node : config().evolve) lit = std::max(lit, node.specificEvolveId);
     struct Offered {
-        int shards = 0, forPets = 0;
+        int shards = 0, forPets = 0, stones = 0;
     };
     auto offeredTo = [](Account& who) {
         Offered all;
@@ -524,10 +526,12 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
             newDay(who);
             auto daily = ShopProxy::shopUIData_DailyList(who);
             auto limited = ActiveProc::limitedPacks(who);
-            EXPECT_EQ(daily.size() + limited.size(), 12u);
+            EXPECT_EQ(daily.size(), 6u);
+            EXPECT_GE(limited.size(), 5u);
             auto count = [&](const ItemVo& item) {
                 all.shards += EnumItemType::HeroDebri == item.ItemType();
                 all.forPets += EnumItemType::PetEgg == item.ItemType() || EnumItemType::LingZhi == item.ItemType();
+                all.stones += EnumItemType::QiLingStone == item.ItemType();
             };
             for (auto& good : daily) count(good.prize());
             for (auto& pack : limited) count(pack.reward.at(0));
@@ -539,6 +543,8 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
     EXPECT_EQ(later.shards, 0) << "all his heroes have all stars";
     EXPECT_EQ(first.forPets, 0) << "no pet yet";
     EXPECT_GT(later.forPets, 0);
+    EXPECT_GT(first.stones, 0);
+    EXPECT_EQ(later.stones, 0) << "all nodes are lit";
 }
 
 // By then the first hero has all his stars, and others follow.
