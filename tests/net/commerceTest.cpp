@@ -547,18 +547,21 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
     EXPECT_EQ(later.stones, 0) << "all nodes are lit";
 }
 
-// By then the first hero has all his stars, and others follow.
-TEST_F(Commerce, AfterLevelFortyMainTasksPayMoreThanShards) {
-    bool isLater = false;
+// By level 40 the first hero has all his stars, and others follow. Later all nodes for awakening stones are lit.
+TEST_F(Commerce, TasksPayWhatStillServes) {
+    int level = 0;  // of the last main task that asked for one
     for (const sm_activeTask& row : config().activeTask) {
-        if (row.type != int(Enum_TaskType::MainTask)) continue;
-        if (isLater)
-            EXPECT_FALSE(std::ranges::all_of(ParsItemContentStr(row.prizes),
-                                             [](auto& item) { return EnumItemType::HeroDebri == item.ItemType(); }))
-                << row.id << ' ' << row.name;
-        isLater |= row.cmd == int(E_TaskCmd::PlayerLevel) && row.num == 40;
+        if (row.type == int(Enum_TaskType::Day7_Sign)) continue;
+        bool isMain = row.type == int(Enum_TaskType::MainTask);
+        int until = isMain ? level : 100;  // the others come again for ever
+        auto isUseless = [until](const ItemVo& item) {
+            return (until >= 40 && EnumItemType::HeroDebri == item.ItemType()) ||
+                   (until >= 60 && EnumItemType::QiLingStone == item.ItemType());
+        };
+        EXPECT_FALSE(std::ranges::all_of(ParsItemContentStr(row.prizes), isUseless)) << row.id << ' ' << row.name;
+        if (isMain && row.cmd == int(E_TaskCmd::PlayerLevel)) level = row.num;
     }
-    EXPECT_TRUE(isLater);
+    EXPECT_GE(level, 60);
 }
 
 TEST_F(Commerce, ASaleIsCheaperThanTheDailyShop) {

@@ -42,7 +42,7 @@ void repeated(GameConfigData& all) {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
         {"百战", "主线闯关14次", Cmd::FightGate, 14, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
-        {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}}), 20},
+        {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}, {gemKey, 1}}), 20},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
         {"琢玉", "在镶嵌页合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
@@ -130,8 +130,9 @@ void mainTasks(GameConfigData& all) {
     // Before each tenth level these take turns, an evening or two each. Those before level 30 have the numbers from 43001
     // on, so that one more never moves others; two are older.
     const Task evenings[] = {
-        // From level 40 on the first hero mostly has all his stars.
-        {"驱散余雾", "再击败三万个怪物", Cmd::KillMonster, 30000, Goto::MainGate_Fight, give({{awakeningStone, 30}, {shard(1), 15}})},
+        // From level 40 on the first hero mostly has all his stars, and after two months the tree needs no more stones.
+        {"驱散余雾", "再击败三万个怪物", Cmd::KillMonster, 30000, Goto::MainGate_Fight,
+         give({{awakeningStone, 30}, {shard(1), 15}, {gemKey, 2}})},
         {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})},
         climb,
         {"照看灯火", "主线闯关5次，为灯添油", Cmd::FightGate, 5, Goto::MainGate_Fight, give({{cash, 60}, {gold, 1000}})},
