@@ -184,7 +184,8 @@ void HttpHelper::sendNext() {
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
     auto command = CmdCode(packet->cmd);
-    if (!mayRepeat(command)) late = std::exchange(unclear, {});
+    // A sign-in makes the token worthless with which the unclear command was sent, so that one goes before it, too.
+    if (!mayRepeat(command) || command == CmdCode::user_loginuserinfo) late = std::exchange(unclear, {});
     if (late && workOf(late->text) == workOf(packet->text)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.
         packet->text = std::exchange(late, {})->text;
@@ -203,8 +204,6 @@ void HttpHelper::sendNext() {
         [=, this] {
             if (late && late->isUnclear) unclear = late;
             if (packet->isUnclear && !mayRepeat(command)) unclear = packet;
-            // A sign-in brings the whole record, whether that one was executed or not.
-            if (command == CmdCode::user_loginuserinfo && packet->fromServer && !packet->reply().err) unclear = {};
             // A late refusal isn't shown: the player has gone on.
             if (late && late->fromServer && !late->reply().err)
                 guarded("late reply", [&] { handle(*askedAgain(late)); });

@@ -276,6 +276,27 @@ TEST_F(Evening, AFailedSignInDoesntMakeHimPayTwice) {
     EXPECT_EQ(me.baseInfo.cash, before - FightProxy::reviveCost(0));
 }
 
+// He taps again while the new day's sign-in is on its way.
+TEST_F(Evening, ASignInBetweenTwoTriesCostsNothing) {
+    signIn();
+    resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    const int before = me.baseInfo.cash;
+    comparesRecords = false;  // what is unclear isn't known here yet
+    const std::string direct = FSConfig::Ins().Server_URL;
+    {
+        Road road([](auto&, auto&, httplib::Response& response) { Road::cutOff(response); });
+        EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
+    }
+    FSConfig::Ins().Server_URL = direct;
+    Answer<> signedIn = UserProxy::signInAgain();
+    EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
+    EXPECT_TRUE(resultOf(signedIn));
+    comparesRecords = true;
+    signIn();
+    EXPECT_EQ(me.baseInfo.cash, before - FightProxy::reviveCost(0));
+}
+
 TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     using namespace FightProxy;
     auto finish = [&](const char* uid) {
