@@ -50,7 +50,8 @@ Answer<> PaySucceesCall(std::string order) {
     auto end = steady_clock::now() + 20s;
     for (int attempt = 0; id && attempt < 10 && steady_clock::now() < end; attempt++) {
         auto delivered = co_await PayProxy::PayDeliverGoods(*id).outcome();
-        if (isOpen("UI_LoginWindow")) co_return;  // he has logged out: what is still missing comes when he is back
+        // He has logged out, or another player has signed in since: what is still missing comes when he is back.
+        if (isOpen("UI_LoginWindow") || int(ErrCode::pay_order_uid) == delivered.refusal.code) co_return;
         if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
             paid.arrive();                             // the shop behind the pop-up updates at once

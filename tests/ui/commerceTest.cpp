@@ -387,6 +387,14 @@ TEST_F(Commerce, APassThatWasPaidForDoesntOpenOverAFight) {
     SDKCallBack::showPass = {};
 }
 
+TEST_F(Commerce, ALatePaymentDoesntEndTheNextPlayersGame) {
+    const std::string order = join(pay(int(Product::gatePass)));
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-2", 1, "阿渡")));
+    SDKCallBack::init({.action = "paySuccees", .data = order});
+    for (int second = 0; second < 12; second++) exchangeAll(), pass(1);
+    EXPECT_FALSE(isOpen("UI_CueDialog")) << words("UI_CueDialog/Panel/ContentText");
+}
+
 // The channel takes the amount, and the server delivers by the number.
 TEST_F(Commerce, ForMoneyOneGetsWhatThePriceStandsOn) {
     std::string ordered;
