@@ -5,9 +5,12 @@
 #include <thread>
 
 #include "engine/link/host.hpp"
+#include "engine/link/http.hpp"
+#include "engine/scene/scenes.hpp"
 #include "engine/ui/field.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "foundation/settings.hpp"
 #include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
@@ -175,6 +178,28 @@ TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
     ASSERT_TRUE(until([&] { return orders.count() == 1; })) << "what was not paid isn't listed";
     EXPECT_EQ(orders.child(0)["Amount"].words(), pack.amount + ".00元");
     look("PayInfoPanel");
+}
+
+// Who has come back from the payment app too early may be in a fight when that reports the payment.
+TEST_F(Forms, APaymentCountsAfterItsFormHasGone) {
+    signIn();
+    UserManager::user = {me.uid, "13800000000", true};
+    std::string receipt;
+    host::offer("doAction", [&](auto& texts) { return receipt = texts[1]; });
+    const int price = config().shop[8002].price, cash = me.baseInfo.cash;
+    SDKCallBack::Pay({.productid = "8002", .productname = "一袋元宝", .amount = join(price), .roleid = me.uid});
+    press("PayPanel/BackPanel/PayButton");
+    ASSERT_TRUE(until([&] { return !receipt.empty(); }));
+    press("PayPanel/BackPanel/BackButton");
+    static constexpr Scene scenes[] = {{"fight", [] {}}};
+    useScenes(scenes);
+    loadScene("fight");
+    pass(0.1f);
+    ASSERT_EQ(HttpClient().post(FSConfig::Ins().imitatePaidUrl(), receipt).status, 200);
+    CorvidGameSDK::OnSDKCallBack(R"({"action":"soft","msg":"paySuccees","data":""})");
+    exchangeAll();
+    EXPECT_GT(me.baseInfo.cash, cash);
+    host::offer("doAction", {});
 }
 
 // What was paid for while the game was closed comes with the next login.

@@ -14,6 +14,7 @@
 
 void PayPanel::created() {
     BaseUIForm::created();
+    ui.keep();  // the payment app may answer when the player has closed this form and begun a fight
     onTap(ui["ClickImage"], [this] { GoBackParent(); });
     onEveryTap(panel()["PanelZFB"], [this] { PayWay(false); });
     onEveryTap(panel()["PanelWechat"], [this] { PayWay(true); });
