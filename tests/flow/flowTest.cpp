@@ -366,7 +366,7 @@ TEST_F(Road, LeadsWhoTapsAtRandomInAFightBackToTheLobby) {
                                         "UI_BattleFailedWindow/Panel/OkButton",
                                         "UI_BattleMainWindow/TopPanel/PauseButton"};
     start();
-    host::offer("OnExitGame", [](auto&) { return ""; });
+    host::offer("foceExit", [](auto&) { return ""; });
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));

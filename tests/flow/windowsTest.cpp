@@ -110,7 +110,7 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
         "UI_RoleInfoWindow/Panel/LogoutButton",
         "UI_RoleInfoWindow/Panel/DelButton",
     };
-    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, [](auto&) { return ""; });
+    for (auto outside : {"openUrl", "foceExit"}) host::offer(outside, [](auto&) { return ""; });
     host::offer("OnGuanggao", {});
     signIn();
     for (int game = 0; game < 2 * RandomPlayer::seeds(); game++) {
@@ -139,7 +139,7 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
         EXPECT_GT(seen.size(), 12u);
         closeWindow("UI_CueDialog");
     }
-    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, {});
+    for (auto outside : {"openUrl", "foceExit"}) host::offer(outside, {});
 }
 
 // Back is never a yes: that may cost something. A question that must be answered waits for the one before it.

@@ -6,7 +6,9 @@
 #include "engine/core/recordOps.hpp"
 #include "engine/link/host.hpp"
 #include "engine/link/http.hpp"
+#include "foundation/constants.hpp"
 #include "foundation/settings.hpp"
+#include "kit/questions.hpp"
 #include "sdk/corvidGameSDK.hpp"
 
 using namespace SdkOperations;
@@ -101,6 +103,21 @@ TEST(Channel, TellsTheAgeOfEachPlayerWhoSignsIn) {
     }
     host::offer("GetUserAge", {});
     EXPECT_EQ(CorvidGameSDK::GetUserAge(), 99) << "nobody knows it";
+}
+
+// The channel asks whether the player wants to leave, and tells the game when he does.
+TEST(Channel, AsksOnceBeforeTheGameEnds) {
+    GlobalConfig::is_SDK = true;
+    int asked = 0, ended = 0;
+    host::offer("OnExitGame", [&](auto&) { return join(asked++); });
+    host::offer("foceExit", [&](auto&) { return join(ended++); });
+    askToLeave();
+    EXPECT_EQ(ended, 0);
+    CorvidGameSDK::OnSDKCallBack(R"({"action":"exitSuccees"})");
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(ended, 1);
+    for (auto method : {"OnExitGame", "foceExit"}) host::offer(method, {});
+    GlobalConfig::is_SDK = false;
 }
 
 TEST(Inspection, FindsWhatCanNotBeRight) {

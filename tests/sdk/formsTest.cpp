@@ -269,7 +269,7 @@ TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     }
     server.emplace().handToClient();
     bool ended = false;
-    host::offer("OnExitGame", [&](auto&) {
+    host::offer("foceExit", [&](auto&) {
         ended = true;
         return "";
     });
@@ -281,7 +281,7 @@ TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     EXPECT_TRUE(words("UI_CueDialog/Panel/ContentText").starts_with("根据国家相关规定"));
     press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_TRUE(ended);
-    host::offer("OnExitGame", {});
+    host::offer("foceExit", {});
 
     FloatPanel::pInit->update(15);
     UserManager::logOut();

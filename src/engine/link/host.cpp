@@ -48,7 +48,7 @@ bool copyText(const std::string& text) {
     return call("CopyTextToClipboard", {text}) || SDL_SetClipboardText(text.c_str()) == 0;
 }
 void quit() {
-    if (call("OnExitGame")) return;
+    if (call("foceExit")) return;  // "OnExitGame" asks the player
     SDL_Event event{.type = SDL_QUIT};
     SDL_PushEvent(&event);
 }
