@@ -9,6 +9,7 @@
 #include "kit/sensWords.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
+#include "net/systemProxy.hpp"
 #include "server/game/kit.hpp"
 #include "tests/flow/lobby.hpp"
 
@@ -139,6 +140,22 @@ TEST_F(Profile, ANewDayComesToTheLobbyWithinASecond) {
         exchangeAll();
         EXPECT_EQ(me.baseInfo.gold, -1) << "once";
     }
+}
+
+// He has left the game open here, with the message that his account is used elsewhere.
+TEST_F(Profile, ANewDayDoesntEndTheGameOnHisOtherDevice) {
+    openWindow("UI_SystemMessageWindow");
+    pass(0.5f);
+    exchangeAll();
+    const Player here = me;
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin(me.uid, me.zoneid, "")));
+    const Player there = std::exchange(me, here);
+    EXPECT_EQ(refusalOf(SystemProxy::Heartbeat()), ErrCode::err_anotherlogin);
+    EXPECT_TRUE(isOpen("UI_CueDialog"));
+    serverTSDiff += 86400;
+    for (int second = 0; second < 3; second++) pass(1), exchangeAll();
+    me = there;
+    EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
 }
 
 TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {

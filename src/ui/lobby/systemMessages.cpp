@@ -21,10 +21,11 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
     void shown() override { RefreshUI(); }
     void hidden() override { IsOpenPushSystemMsg(false); }
 
-    // Who comes back on another day finds that day's lobby.
+    // Who comes back on another day finds that day's lobby. Game time stands still below a message that ends the game:
+    // the player may go on with another device, whose game a sign-in from here would end.
     Routine renew() {
         constexpr float pause = 30;  // seconds, after a failure
-        for (;; co_await wait(1)) {
+        for (;; co_await wait(1, Clock::game)) {
             if (!UserProxy::isNewDay() || httpHelper().busy()) continue;
             if (!co_await UserProxy::signInAgain().outcome()) co_await wait(pause);
         }
