@@ -620,8 +620,8 @@ TEST_F(Controls, TheCaretGoesWhereThePlayerWants) {
 TEST_F(Controls, SticksAndKeysSteer) {
     open(
         "stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100\nover B at=mid "
-        "w=200 h=100\nover Cover float solid hidden",
-        "B");
+        "w=200 h=100\nover Cover float solid hidden\n  over Card at=top w=900 h=800",
+        "B Cover/Card");
     Obj stick = window["J"];
     const float& seen = stick["Foot"].node()->control.alpha;
     EXPECT_EQ(steering(stick), Vec3{});
@@ -674,6 +674,13 @@ TEST_F(Controls, SticksAndKeysSteer) {
     window["Cover"].hide();
     handle({.kind = Input::move, .at = {340, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "which has gone";
+    handle({.kind = Input::asleep});
+
+    window["Cover"].show();
+    handle({.kind = Input::press, .at = {540, 400}, .finger = 1});
+    window["Cover"].hide();
+    for (float x : {560, 600}) handle({.kind = Input::move, .at = {x, 400}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "also from a card that lay on it";
     handle({.kind = Input::asleep});
 }
 

@@ -134,9 +134,14 @@ void leaveTap(Finger& finger, Point at) {
 
 // A thumb comes back while the other hand still chooses a skill: once the pop-up has closed, it lies on the stick.
 void findStick(Finger& finger) {
-    if (finger.tapped || finger.dragged) return;
+    for (auto& held : {finger.tapped, finger.dragged})
+        if (held && visible(*held.get())) return;
     Node* below = topmost(finger.start, takesDrags);
-    if (below && below->control.style->acts == Acts::stick && !isInert(below)) finger.dragged = below->self;
+    if (!below || below->control.style->acts != Acts::stick || isInert(below)) return;
+    lift(finger);
+    letGo(finger, finger.last);
+    finger.dragged = below->self;
+    finger.isDragging = false;
 }
 
 void hover(Point at) {
