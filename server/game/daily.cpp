@@ -166,13 +166,14 @@ void renewCards(Account& who, bool isDateSure) {
 
 void countOnline(Account& who) { who.privateState.onlineGiftts += countPresence(who.heardTs); }
 
-// If the device's date was ahead for a while, waits that began then would last until that date. This ends them.
+// If the device's date was ahead for a while, waits that began then would last until that date. This ends them. Events
+// and passes begin anew only on the second day: if it is today's date that is wrong, they would be over afterwards.
 static void endWrongWaits(Account& who) {
     int64_t now = deviceNow(), today = chinaMidnight(now, 0);
     Info_PrivateState& state = who.privateState;
     for (int64_t* begun : {&who.baseInfo.firstLogin, &who.task.day7_startTs, &state.day7_drawed_newPlayer_startTs,
                            &state.battlePass_activePoint_refersh_ts, &state.battlePass_tili_refersh_ts})
-        if (*begun > now) *begun = today;
+        if (*begun > now && !who.isSetBack) *begun = today;
     if (who.gates.fightSweepTs > now + sweepPause) who.gates.fightSweepTs = 0;
     auto ended = [now](auto& taken) {
         if (taken > now) taken = 0;
@@ -224,6 +225,7 @@ void newDay(Account& who) {
     bool isNew = !state.nextDayLogin;
     bool isDateSure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
     who.doubtedTs = isDateSure ? 0 : now;
+    who.isSetBack = now <= last;
     state.nextDayLogin = chinaMidnight(now, 1);
 
     bool newWeek = chinaMonday(last, 0) != chinaMonday(now, 0);

@@ -23,6 +23,7 @@ struct Account : Player {
     FIELD(std::vector<int>, mainTasks);  // those claimed so far
     FIELD(int64_t, heardTs);             // the last sign of life
     FIELD(int64_t, doubtedTs);  // the first login after a week's gap, which may be a wrong date; 0 once that is clear
+    FIELD(bool, isSetBack);     // today came after a later date: one of the two was wrong
     FIELD(Items, flipCards);    // the prizes below the cards in this turn
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);

@@ -626,6 +626,8 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_EQ(who.gates.fightSweepTs, 0);
 
     Info_PrivateState& state = who.privateState;
+    state.nextDayLogin = now;
+    newDay(who);  // a second day confirms the date
     for (int64_t* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
     state.guanggaoGetTili_ts = state.lastFreeGetTs_ShopBoxCommon = now + month;
     who.store.breedEggLocation[1] = {.uid = 1, .eggId = egg(2), .endTs = now + month, .unlock = 1};
@@ -645,6 +647,23 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
     EXPECT_NEAR(double(who.store.exploreArea[1].endTs), now + 600, 2);
     EXPECT_LE(who.baseInfo.firstLogin, now) << "or his rivals wait for that date";
+}
+
+// Such as a device whose battery was empty, before it has asked for the time.
+TEST_F(Commerce, ADateLongPastEndsNothing) {
+    Account who{me};
+    const Info_PrivateState& state = who.privateState;
+    auto starts = [&] {
+        return std::array{who.baseInfo.firstLogin, who.task.day7_startTs, state.day7_drawed_newPlayer_startTs,
+                          state.battlePass_activePoint_refersh_ts, state.battlePass_tili_refersh_ts};
+    };
+    const auto before = starts();
+    for (int days : {1, -4000, 2}) {
+        ahead += days * 86400;
+        newDay(who), bookTime(who);
+        ahead -= days * 86400;
+        EXPECT_EQ(starts(), before) << days;
+    }
 }
 
 TEST_F(Commerce, StaminaComesBackButDoesntPileUp) {
