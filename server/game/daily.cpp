@@ -225,7 +225,9 @@ void newDay(Account& who) {
     bool isNew = !state.nextDayLogin;
     bool isDateSure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
     who.doubtedTs = isDateSure ? 0 : now;
-    who.isSetBack = now <= last;
+    if (std::exchange(who.isSetBack, now <= last))
+        for (MailVo& mail : who.mails)  // those of that day would have expired if it was long past
+            if (mail.insertts <= last && last < mail.insertts + day) mail.insertts = now;
     state.nextDayLogin = chinaMidnight(now, 1);
 
     bool newWeek = chinaMonday(last, 0) != chinaMonday(now, 0);

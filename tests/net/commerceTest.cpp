@@ -652,7 +652,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
 // Such as a device whose battery was empty, before it has asked for the time.
 TEST_F(Commerce, ADateLongPastEndsNothing) {
     Account who{me};
-    const Info_PrivateState& state = who.privateState;
+    Info_PrivateState& state = who.privateState;
     auto starts = [&] {
         return std::array{who.baseInfo.firstLogin, who.task.day7_startTs, state.day7_drawed_newPlayer_startTs,
                           state.battlePass_activePoint_refersh_ts, state.battlePass_tili_refersh_ts};
@@ -660,9 +660,11 @@ TEST_F(Commerce, ADateLongPastEndsNothing) {
     const auto before = starts();
     for (int days : {1, -4000, 2}) {
         ahead += days * 86400;
+        state.onlineGiftts = 36000;  // these gifts come by mail
         newDay(who), bookTime(who);
-        ahead -= days * 86400;
         EXPECT_EQ(starts(), before) << days;
+        for (const MailVo& mail : who.mails) EXPECT_LT(deviceNow(), mail.ExpireTs()) << days;
+        ahead -= days * 86400;
     }
 }
 
