@@ -26,13 +26,14 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     grow(who.baseInfo.accumulateYuanBao, 10 * yuan);
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
     happened(who, E_TaskCmd::ShopBuy);
+    // Who has it already has paid twice, since the first payment was reported late. So he has it for thirty more days.
     for (auto& pass : ActiveProc::passes)
         if (product == pass.product) {
-            state.*pass.bought = now;
+            state.*pass.bought = pass.isHasBuy(who) ? std::max(now, pass.ts(who)) : now;
             return {pass.mod, {}};
         }
     auto card = [now](int64_t& bought, int row) {
-        bought = now;
+        bought = bought > 0 ? bought + 30 * 86400 : now;
         return std::pair(std::string("monthcard"), ParsItemContentStr(config().shop_monthcard[row].buy_reward));
     };
     if (product == Product::monthCard) return card(state.monthCardShop_ts, 1);

@@ -751,6 +751,23 @@ TEST_F(Commerce, AMonthCardPaysOnThirtyDays) {
     }
 }
 
+// The payment app may report a payment when the player has given it up and paid once more.
+TEST_F(Commerce, WhatWasPaidTwiceLastsTwiceAsLong) {
+    using enum Product;
+    for (Product product : {monthCard, honourCard, pointPass, staminaPass})
+        for (int order : {1, 2}) EXPECT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(int(product))))) << order;
+    Account who{me};
+    for (auto [days, has] : {std::pair(29, true), {31, true}, {59, true}, {62, false}}) {
+        ahead += days * 86400;
+        who.privateState.nextDayLogin = deviceNow();
+        newDay(who);
+        for (int card : {1, 2}) EXPECT_EQ(ShopProxy::isHasBuy(card, who), has) << days;
+        for (auto& pass : ActiveProc::passes)
+            if (pass.begun) EXPECT_EQ(pass.isHasBuy(who), has) << days << pass.name;
+        ahead -= days * 86400;
+    }
+}
+
 TEST_F(Commerce, APassThatIsBoughtAfterItsEndLastsThirtyDays) {
     const int64_t now = deviceNow();
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
