@@ -202,7 +202,7 @@ Art lanternLady() {  // lanterns hang from her parasol, and her gown is one
 
     Art lady(tall);
     dress(lady, "LanternLady");
-    lady.cut(moved(box(2, 1, 0), 0, -0.34f));
+    lady.cut(moved(box(0.3f, 1, 0), 0, -0.34f));  // without its arms: hers meet before her
     Shape paper = moved(disc(0.48f, 0.29f), 0, 0.66f);
     Art gown = lady.empty().paint(paper, lamplight({0, 0.66f}, 0.5f, 0.32f));
     for (float wide : {0.15f, 0.33f})
