@@ -161,7 +161,7 @@ Art lane() {
     return marked(Art(592, 0.3f).paint(way, "d8161e60").paint(arrows, "ff4a2ac0"), way, 0.02f);
 }
 
-// Thin at the mouth of a stone lion, with tongues where the danger ends.
+// Burns monsters for the hero, and is golden as his own. Thin at a lion's mouth, with tongues where it ends.
 Art lionFire(bool turned) {
     auto flame = [](float size) {
         Shape tongues =
@@ -173,7 +173,7 @@ Art lionFire(bool turned) {
         return moved(tongues, -2.9f * (1 - size), 0, 0, size);
     };
     Art fire(148, 4);
-    fire.paint(flame(1), "f04a1c").paint(flame(0.8f), "ff9a1d").paint(flame(0.56f), "fff0a0").rim(0.06f, "8a1408");
+    fire.paint(flame(1), "ffb02a").paint(flame(0.8f), "ffe07a").paint(flame(0.56f), "fffbe0").rim(0.06f, "b06a10");
     return turned ? fire.empty().picture(fire, {.turn = 180, .mirrored = true}) : fire;
 }
 }  // namespace
