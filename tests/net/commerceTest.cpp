@@ -729,10 +729,12 @@ TEST_F(Commerce, WhoComesBackAfterHisCardsEndCanBuyItAgain) {
     auto has = [&who] { return ShopProxy::isHasBuy(1, who) && ShopProxy::isHasBuy(2, who); };
     signsInAfter(5);
     EXPECT_TRUE(has());
-    signsInAfter(40);
-    EXPECT_FALSE(ShopProxy::isHasBuy(1, who) || ShopProxy::isHasBuy(2, who)) << "the shop offers them";
-    signsInAfter(6);
-    EXPECT_TRUE(has()) << "that date was wrong";
+    for (int today : {6, 7}) {  // some set their date ahead again and again
+        signsInAfter(today + 34);
+        EXPECT_FALSE(ShopProxy::isHasBuy(1, who) || ShopProxy::isHasBuy(2, who)) << "the shop offers them";
+        signsInAfter(today);
+        EXPECT_TRUE(has()) << "that date was wrong";
+    }
     EXPECT_EQ(state.monthCardShop_ts, bought);
     EXPECT_FALSE(who.mails.empty());
     for (int days : {40, 41, 6}) signsInAfter(days);
