@@ -23,10 +23,6 @@ constexpr int freeSlot = 10001;  // of today's goods
 namespace ShopProxy {
 
 const sm_shop_gategift& ShopUIData_GateGift::Mo() const { return config().shop_gategift[typeId]; }
-bool ShopUIData_GateGift::isShow(const Player& player) const {
-    if (int shown = player.privateState.shop_gateGift_showGateId) return shown == typeId;
-    return !config().shop_gategift.empty() && config().shop_gategift.begin()->typeId == typeId;
-}
 std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& player) {
     int passed = player.gates.maxPassGateNumId();
     std::vector<ShopUIData_GateGift> open, locked;

@@ -31,7 +31,6 @@ struct ShopUIData_GateGift {
     bool isCanBuy = true;
 
     const sm_shop_gategift& Mo() const;
-    bool isShow(const Player& = mine()) const;  // the pack that the player looked at last
 };
 std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& = mine());
 inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{

@@ -146,12 +146,11 @@ void UI_ShopTongqian::refresh() {
 
 // --- Chapters ---
 
-// The shop opens with the pack that was seen last.
+// The shop opens with the pack that was seen last, or with the next one if that was bought.
 void UI_ShopZhangjielibao::shown() {
     auto gifts = ShopProxy::ShopUIData_GateGiftList();
-    int seen = 0;
-    for (int i = 0; i < int(gifts.size()); i++)
-        if (gifts[i].isShow()) seen = i;
+    int seen = 0, last = int(gifts.size()) - 1;
+    while (seen < last && gifts[seen].typeId < me.privateState.shop_gateGift_showGateId) seen++;
     if (!gifts.empty()) turnTo(seen);
 }
 void UI_ShopZhangjielibao::turnTo(int gift) {
@@ -173,12 +172,7 @@ void UI_ShopZhangjielibao::changed() {
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
     itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
-    auto bought = [this](const Items& items) {
-        showRewards(items);
-        int left = int(ShopProxy::ShopUIData_GateGiftList().size());
-        if (left) turnTo(std::min(gateIndex, left - 1));  // another pack is seen in its place
-    };
-    onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, bought); });
+    onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, rewards); });
     struct {
         const char* arrow;
         int to;
