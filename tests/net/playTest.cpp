@@ -255,28 +255,7 @@ TEST_F(Evening, WhatIsSentBetweenTwoTriesCostsNothing) {
     EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 2);
 }
 
-// The connection is lost while he buys, and the new day's sign-in finds none either.
-TEST_F(Evening, AFailedSignInDoesntMakeHimPayTwice) {
-    signIn();
-    resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
-    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
-    const int before = me.baseInfo.cash;
-    comparesRecords = false;  // what is unclear isn't known here yet
-    const std::string direct = FSConfig::Ins().Server_URL;
-    {
-        Road road([](auto&, auto&, httplib::Response& response) { Road::cutOff(response); });
-        EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
-    }
-    FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
-    EXPECT_FALSE(resultOf(UserProxy::signInAgain()));
-    FSConfig::Ins().Server_URL = direct;
-    EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
-    comparesRecords = true;
-    signIn();
-    EXPECT_EQ(me.baseInfo.cash, before - FightProxy::reviveCost(0));
-}
-
-// He taps again while the new day's sign-in is on its way.
+// The connection is lost while he buys. The new day's sign-in finds none either, or is on its way when he taps again.
 TEST_F(Evening, ASignInBetweenTwoTriesCostsNothing) {
     signIn();
     resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
@@ -284,17 +263,21 @@ TEST_F(Evening, ASignInBetweenTwoTriesCostsNothing) {
     const int before = me.baseInfo.cash;
     comparesRecords = false;  // what is unclear isn't known here yet
     const std::string direct = FSConfig::Ins().Server_URL;
-    {
-        Road road([](auto&, auto&, httplib::Response& response) { Road::cutOff(response); });
-        EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
+    for (bool connected : {false, true}) {
+        {
+            Road road([](auto&, auto&, httplib::Response& response) { Road::cutOff(response); });
+            EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
+        }
+        FSConfig::Ins().Server_URL = connected ? direct : "http://127.0.0.1:1/";
+        Answer<> signedIn = UserProxy::signInAgain();
+        if (!connected) exchangeAll();
+        FSConfig::Ins().Server_URL = direct;
+        EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
+        EXPECT_EQ(bool(resultOf(signedIn)), connected);
     }
-    FSConfig::Ins().Server_URL = direct;
-    Answer<> signedIn = UserProxy::signInAgain();
-    EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
-    EXPECT_TRUE(resultOf(signedIn));
     comparesRecords = true;
     signIn();
-    EXPECT_EQ(me.baseInfo.cash, before - FightProxy::reviveCost(0));
+    EXPECT_EQ(me.baseInfo.cash, before - 2 * FightProxy::reviveCost(0));
 }
 
 TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
