@@ -72,8 +72,8 @@ Art queenSpider() {  // carries her web
 
 Art scorpion(Tone shell) {
     Art art(fine);
-    for (float y : {0.2f, 0.34f, 0.48f})
-        art.paint(pair(curve({0.2f, y}, {0.5f, y - 0.08f}, {0.62f, y + 0.26f}, 0.045f, 0.02f)), skin(shell));
+    for (Point foot : {Point{0.76f, 0.36f}, {0.74f, 0.58f}, {0.6f, 0.74f}, {0.4f, 0.84f}})
+        art.paint(pair(curve({0.16f, foot.y - 0.2f}, {foot.x, foot.y - 0.28f}, foot, 0.045f, 0.02f)), skin(shell));
     Art tail = art.empty();
     for (auto [x, y, r] :
          {std::tuple{0.0f, -0.12f, 0.17f}, {-0.02f, -0.32f, 0.155f}, {0.02f, -0.51f, 0.14f}, {0.14f, -0.66f, 0.125f}})
