@@ -252,6 +252,7 @@ void fightPictures(Pictures& all) {
     all.emplace_back("TailUp", [] { return tail("fff3d9", "ffe08a"); });
     all.emplace_back("TailDown", [] { return Art(144, 1.5f).picture(tail("efd9ae", "b86f25"), {.turn = 180}); });
     all.emplace_back("Fern", [] { return decoration(fern()); });
+    all.emplace_back("Reeds", [] { return decoration(bare("🌾")); });
     all.emplace_back("Rock", [] { return decoration(bare("🪨")); });
     all.emplace_back("Pine", [] { return decoration(bare("🌲")); });
     all.emplace_back("Log", [] { return decoration(bare("🪵")); });

@@ -65,10 +65,12 @@ Art puddle(const Ground& g, float shape) {
     Art art(int(1.1f * unit), 1.5f);
     Shape water = either(moved(disc(0.85f, 0.5f), -0.3f * shape, 0), moved(disc(0.62f, 0.42f), 0.55f * shape, 0.2f));
     Color deep = mix(g.cover.pool, g.dark, 0.35f);
-    return art.paint(moved(water, 0, 0, 0, 1.12f), mix(g.dark, black, 0.25f).faded(0.8f))
+    art.paint(moved(water, 0, 0, 0, 1.12f), mix(g.dark, black, 0.25f).faded(0.8f))
         .paint(water, shaded(deep, mix(g.cover.pool, g.base, 0.2f), -0.5f, 0.6f))
         .paint(both(water, line({-0.6f, -0.12f}, {-0.1f, -0.12f}, 0.035f)), mix(g.cover.pool, white, 0.55f))
         .paint(both(water, line({0.1f, 0.14f}, {0.35f, 0.14f}, 0.03f)), mix(g.cover.pool, white, 0.45f));
+    if (g.cover.afloat) art.emoji(g.cover.afloat, {.x = 0.4f * shape, .size = 0.6f, .tint = mix(g.base, white, 0.6f)});
+    return art;
 }
 
 // A branching crack that is lost in the rock. In its middle it is darker, or an ember glows.
@@ -181,7 +183,7 @@ const Ground grounds[] = {
     // Open fields.
     {1001, 10.24f, 10.24f, "27483f", "35604c", "4f7a58", {.bloom = "f4c84a", .pool = "4a7f9a"}},
     {1002, 10.24f, 10.24f, "3a5450", "4d6b62", "7d988a", {.bloom = "b8a0e0", .pool = "5a7f92"}, {{"🍄", 6, 0.4f}}},
-    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", {.bloom = "4aa0c8", .pool = "3a8ab0"}, {{"🪷", 7, 0.6f}}},
+    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", {.bloom = "4aa0c8", .pool = "3a8ab0", .afloat = "🪷"}, {{"🌾", 7, 0.6f}}},
     {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", {.bloom = "e8703a", .pool = "5f8a8c"}},
     {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", {.bloom = "d0e05a", .pool = "3f7f78"}, {{"🎋", 5, 0.8f, 0.35f}}},
     {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", {.bloom = "d8ecff", .pool = "c4e2f4"}, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}}},

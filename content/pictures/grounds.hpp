@@ -35,6 +35,7 @@ struct Cover {
     Floor floor = Floor::open;
     Tone stone = "000000";
     float half = 0;
+    const char* afloat = nullptr;  // on each puddle
 };
 struct Ground {
     int id;
