@@ -287,7 +287,7 @@ const Scene scenes[] = {
         {{"Gateway", {.x = 0, .y = 0.16f, .size = 0.46f}}, {"🏮", {.x = -0.62f, .y = 0.26f, .size = 0.13f}},
          {"🏮", {.x = -0.92f, .y = 0.46f, .size = 0.17f}}, {"☂️", {.x = -0.1f, .y = 0.64f, .size = 0.2f}}, greatLamp}},
     {11005, "173a30", "b8d87a", "24553a", "1a402c", {0.5f, -0.5f, 0.18f, "f4ffd0"}, 0,
-        {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.02f, .y = 0.04f, .size = 0.46f}}, {"QueenSpider", {.x = 0.02f, .y = 0.24f, .size = 0.34f}, 0},
+        {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🎋", {.x = -0.42f, .y = 0.04f, .size = 0.42f}}, {"🎋", {.x = 0.46f, .y = 0.04f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.02f, .y = 0.04f, .size = 0.46f}}, {"QueenSpider", {.x = 0.02f, .y = 0.24f, .size = 0.34f}, 0},
          {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, greatLamp}},
     {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {0.75f, -0.55f, 0.16f, "d8fff4", 0.12f}, 0.42f,
         {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"Pagoda", {.x = -0.63f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.26f, .y = 0.3f, .size = 0.11f}},
