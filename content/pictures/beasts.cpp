@@ -199,7 +199,7 @@ Art rabbit() {
 }
 
 Art elephant() {
-    Tone skin = "c4bccc";
+    Tone skin = "f0ecf6";
     Art art(large);
     art.paint(pair(disc(0.32f, 0.42f), 0.54f, -0.06f), fur(skin))
         .paint(pair(disc(0.2f, 0.29f), 0.57f, -0.04f), shaded("f4c0c0", "c88a94", -0.3f, 0.3f));

@@ -74,7 +74,7 @@ const Figure composed[] = {
     // Pets.
     {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"mortar", {}}}},
     {"Pet_2", {{"catTail", {.tint = "6a6278"}}, {"belly", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
-    {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
+    {"Pet_3", {{"belly", {.tint = "f0ecf6"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"pineTwig", {}}}},
     {"Pet_5", {{"🎋", {.x = 0.4f, .y = 0.3f, .size = 0.62f}}, {"pandaCoat", {}}, {"🐼", face}}},
     {"Pet_6", {{"lionTail", {.tint = "f0a848"}}, {"belly", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.48f, .size = 0.3f}}}},
