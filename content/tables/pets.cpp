@@ -10,7 +10,7 @@ struct Breed {
     int rarity;
 };
 constexpr Breed breeds[] = {  // new ones go last: players' pets know them by number
-    {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", E_PetType::Dao, 1},
+    {"玉兔", "从月亮上跳下来的，药臼也带在身边。", E_PetType::Dao, 1},
     {"玄猫", "夜里最黑的那一块，就是它。", E_PetType::Yao, 1},
     {"白象", "走得慢，怕踩着蚂蚁。", E_PetType::Fo, 1},
     {"仙鹤", "衔着一根松枝，替人守着长明灯。", E_PetType::Dao, 2},
