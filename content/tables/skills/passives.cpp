@@ -16,7 +16,7 @@ constexpr Passive rows[] = {
     {7002, "轻履", "LightShoe", "mulMoveSpeed", 0.06f, 0.06f, "移动速度提高"},
     {7003, "快手", "⏰", "mulCoolTime", -0.06f, -0.06f, "技能冷却缩短"},
     {7004, "棉甲", "Equip_24", "mulHp", 0.12f, 0.12f, "生命上限提高"},
-    {7005, "灯罩", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
+    {7005, "圆盾", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
     {7006, "引星石", "🧲", "mulHeroCollectRadius", 0.3f, 0.3f, "经验和金币的拾取距离增加"},
     {7007, "聚光镜", "🔍", "mulAtkRange", 0.1f, 0.1f, "技能范围扩大"},
     {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "烟花、沙暴等技能的持续时间延长", "1:3"},
