@@ -820,6 +820,18 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     faults.read();  // the server is gone
 }
 
+TEST_F(Commerce, EachBoardIsSeenFromItsBestOn) {
+    openWindow("UI_RankWindow");
+    exchangeAll();
+    pass(0.6f);
+    Obj others = findRoot("UI_RankWindow/Panel/Board/List");
+    for (auto board : {"ZhanliButton", "ZhuxianButton"}) {
+        toTheLast(others);
+        press(join("UI_RankWindow/Panel/", board));
+        EXPECT_EQ(scrolled(others).y, 0) << board;
+    }
+}
+
 TEST_F(Commerce, ALateAnswerShowsNoOtherPlayer) {
     showPlayer({.uid = me.uid, .name = "甲"});
     closeWindow("UI_PlayerInfoWindow");

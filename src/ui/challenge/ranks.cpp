@@ -27,6 +27,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         bindTabs(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
             asking.stop(), askingHonours.stop();  // a late answer must not fill the other tab
             info.reset();
+            scrollTo(ui["Panel/Board/List"], Point{});
             board = tabs.chosen ? Board::fightPower : Board::gates;
             asking = ask();
         });
