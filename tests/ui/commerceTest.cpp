@@ -830,6 +830,15 @@ TEST_F(Commerce, EachBoardIsSeenFromItsBestOn) {
         press(join("UI_RankWindow/Panel/", board));
         EXPECT_EQ(scrolled(others).y, 0) << board;
     }
+    for (int visit : {1, 2}) {
+        openWindow("UI_WordBossRankWindow");
+        exchangeAll();
+        pass(0.6f);
+        others = findRoot("UI_WordBossRankWindow/Panel/Board/List");
+        EXPECT_EQ(scrolled(others).y, 0) << "the world boss's, at visit " << visit;
+        toTheLast(others);
+        closeWindow("UI_WordBossRankWindow");
+    }
 }
 
 TEST_F(Commerce, ALateAnswerShowsNoOtherPlayer) {

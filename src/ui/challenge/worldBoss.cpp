@@ -78,6 +78,7 @@ struct UI_WordBossRankWindow : Window<UI_WordBossRankWindow> {
     void shown() override { Init(); }
     Routine Init() {
         ui["Panel/Board"].alpha(0);
+        scrollTo(ui["Panel/Board/List"], Point{});
         RankInfo info = co_await WorldBoss_RankInfo();
         ui["Panel/Board"].alpha(1);
         showBoard(*this, ui["Panel/Board"], info, [](const Ins_rank& player) {
