@@ -185,6 +185,11 @@ TEST_F(Character, AListBeginsAnewWithOtherContent) {
     ASSERT_TRUE(tap(findRoot(screen + "Shaixuan/Options").child(1)));
     pass(0.5f);
     EXPECT_EQ(scrolled(pieces).y, 0) << "sorted by position";
+    toTheLast(pieces);
+    closeWindow("UI_EquipmentNewWindow");
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
+    EXPECT_EQ(scrolled(pieces).y, 0) << "when he comes back, perhaps with a better one";
     for (int each : {spear, robe}) {
         press(join(list, piece(each), "/ClickImage"));
         press(detail + "TAB/XiangqianButton");

@@ -41,6 +41,7 @@ void UI_EquipmentNewWindow::shown() {  // who left a piece open comes for someth
                       ui["Panel/XilianPropertPanel"], HuishouPanel})
         panel.hide();
     InitAnimation();
+    scrollTo(ui["Panel/ScrollView"], Point{});
 }
 void UI_EquipmentNewWindow::InitAnimation() {
     needCreate = true;
