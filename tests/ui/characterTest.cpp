@@ -479,6 +479,27 @@ TEST_F(Character, TheHeroesListOpensAtTheMarkedOne) {
     }
 }
 
+// Unlocked heroes stand before the others, and the one who fights stands first.
+TEST_F(Character, AHeroStaysInSightWhenHeIsUnlockedAndSent) {
+    find({{.count = 60, .typeId = shard(7)}});
+    const Obj window = openWindow("UI_SwitchRoleWindow"), view = window["Panel/ScrollView/Viewport"];
+    pass(0.1f);
+    ASSERT_TRUE(tap(view["Content"].child(6)["ClickImage"]));
+    pass(0.6f);
+    for (auto button : {"JiesuoButton", "ChuzhanButton"}) {
+        scrollTo(window["Panel/ScrollView"], Point{1, 0});
+        press(join("UI_SwitchRoleWindow/Panel/", button), 2);
+        for (auto news : {"UI_UnlockRoleWindow", "UI_UnlockSkillWindow"})
+            if (isOpen(news)) press(join(news, "/ClickImage"), 1);
+        look(join("chosen ", button));
+        Obj chosen;
+        for (int i = 0; i < 7; i++)
+            if (Obj row = view["Content"].child(i); row["Select"].active()) chosen = row;
+        float away = std::abs(chosen.place().x - view.place().x);
+        EXPECT_LE(away, (view.size().x - chosen.size().x) / 2) << button;
+    }
+}
+
 TEST_F(Character, HeroesAreWonRaisedAndSent) {
     find({{.count = 60, .typeId = shard(2)}});
     openWindow("UI_EquipmentNewWindow");

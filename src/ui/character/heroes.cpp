@@ -69,6 +69,12 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         Obj rows = panel["ScrollView/Viewport/Content"];
         scrollTo(panel["ScrollView"], rows.child(int(marked - heroes.begin())), 0);
     }
+    // Who was unlocked or sent has moved up in the list.
+    void showChosen() {
+        const std::vector<Vo_Hero> heroes = heroSort(me);
+        auto chosen = std::ranges::find(heroes, hero, &Vo_Hero::Id);
+        scrollTo(panel["ScrollView"], panel["ScrollView/Viewport/Content"].child(int(chosen - heroes.begin())));
+    }
 
     void SetHeroInfo() {
         Vo_Hero shown = curHero();
@@ -101,10 +107,12 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     Routine send() {
         Busy busy(panel["ChuzhanButton"]);
         co_await HeroProxy::SwithHero(hero);
+        showChosen();
     }
     Routine unlock() {
         Busy busy(panel["JiesuoButton"]);
         co_await HeroProxy::UnlockHero(hero);
+        showChosen();
         showHero(hero);
     }
 
