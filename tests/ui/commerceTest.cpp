@@ -368,6 +368,29 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
     for (auto method : {"OnLogin", "OnLogout", "OnGuanggao", "doAction", "paySDK"}) host::offer(method, {});
 }
 
+// Its prizes for steps whose free ones were taken long ago can be claimed now.
+TEST_F(Commerce, ABoughtPassShowsWhatItHasUnlocked) {
+    const std::string page = "UI_AllActiveWindow/Panel/Content/Tongguanwendie/";
+    const ActiveProc::ZhangLing_UI& gates = ActiveProc::passOf(E_SubFunUnlockType::Gate_BattleBass);
+    for (int i = 0; i < 9; i++) {
+        const sm_activity_battlepass& step = gates.rewards()[i];
+        ASSERT_TRUE(resultOf(FightProxy::settleFight({.won = true, .gateId = step.typeId, .seconds = 200})));
+        ASSERT_TRUE(resultOf(ActiveProc::BattlePass_DrawReward(step.id)));
+    }
+    hearNews();
+    host::offer("paySDK", [&](auto&) {
+        SDKCallBack::init({.action = "paySuccees", .data = join(pay(int(Product::gatePass)))});
+        return "";
+    });
+    open<UI_AllActiveWindow>(E_FunUnlockType::Experience, E_SubFunUnlockType::Gate_BattleBass);
+    pass(0.6f);
+    press(page + "BuyButton", 1);
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_TRUE(spotOf(findRoot(page + "ScrollView/Viewport/Content").child(0)["GetButton"]));
+    look("bought pass");
+    host::offer("paySDK", {});
+}
+
 // Some channels report a payment seconds after their form has closed.
 TEST_F(Commerce, APassThatWasPaidForDoesntOpenOverAFight) {
     int opened = 0;

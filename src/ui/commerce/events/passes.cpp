@@ -21,8 +21,9 @@ struct PassPanel : Behaviour {
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
         ui["Hint"].text(pass.name, pass.isHasBuy() ? "已解锁右边的奖励" : "解锁右边的奖励，达成过的也能补领");
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
-        if (isOpening) scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
+        if (isOpening) showNext();
     }
+    void showNext() { scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0); }
     // The first step that is left: its prize waits, or it is the next to reach.
     int next() const {
         int step = 0, last = int(pass.rewards().size()) - 1;
@@ -55,6 +56,7 @@ struct PassPanel : Behaviour {
     Routine buy() {
         Busy busy(ui["BuyButton"]);
         co_await payFor(int(pass.product), config().shop[int(pass.product)].price, pass.name, "战令", "钻石");
+        showNext();  // steps whose free prize was taken pay again
     }
 };
 }  // namespace
