@@ -173,7 +173,8 @@ TEST_F(Character, TheListKeepsItsOrderWhileAPieceIsRaised) {
 // The best stands first.
 TEST_F(Character, AListBeginsAnewWithOtherContent) {
     constexpr int spear = equipment(1, 1, 4, 1), robe = equipment(1, 3, 4, 1);
-    Items found{{.count = 60, .typeId = spear}, {.count = 60, .typeId = robe}};
+    Items found{
+        {.count = 60, .typeId = spear}, {.count = 60, .typeId = robe}, {.count = 3, .typeId = equipment(1, 5, 1, 1)}};
     for (int quality = 1; quality <= 6; quality++)
         for (int position : {1, 3}) found.push_back({.count = 30, .typeId = gem(position, quality)});
     find(found);
@@ -190,6 +191,12 @@ TEST_F(Character, AListBeginsAnewWithOtherContent) {
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
     EXPECT_EQ(scrolled(pieces).y, 0) << "when he comes back, perhaps with a better one";
+    toTheLast(pieces);
+    press(screen + "HechengButton");
+    press("UI_EquipmentComposeWindow/Panel/btn_OneKeyHecheng", 3);
+    press("UI_GetRewardWindow/ClickImage");
+    closeWindow("UI_EquipmentComposeWindow");
+    EXPECT_EQ(scrolled(pieces).y, 0) << "composed ones are better, too";
     for (int each : {spear, robe}) {
         press(join(list, piece(each), "/ClickImage"));
         press(detail + "TAB/XiangqianButton");

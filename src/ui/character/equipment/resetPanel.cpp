@@ -46,7 +46,7 @@ Routine UI_EquipmentNewWindow::reset(bool ofQuality) {
         co_await StoreProxy::Equip_DownGradingQual(piece);
     else
         co_await StoreProxy::Equip_DownGradingLevel(piece);
-    InitAnimation();
+    needCreate = true;  // but the list keeps its place: he may reset the pieces beside it, too
     refund.insert(refund.begin(), me.store.equip.get(piece));
     HuishouPanel.hide();
     showRewards(refund, false);

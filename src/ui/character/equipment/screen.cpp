@@ -19,10 +19,7 @@ void UI_EquipmentNewWindow::created() {
     showFeatures(*this, pets);
     onTap(panel["HechengButton"], [] { openWindow("UI_EquipmentComposeWindow"); });
     onTap(panel["SelectRoleButton"], [] { openWindow("UI_SwitchRoleWindow"); });
-    onChange(panel["Shaixuan"], [this] {
-        InitAnimation();
-        scrollTo(ui["Panel/ScrollView"], Point{});
-    });
+    onChange(panel["Shaixuan"], [this] { InitAnimation(); });
     bindTabs(*this, pages,
              {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
               {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
@@ -41,10 +38,10 @@ void UI_EquipmentNewWindow::shown() {  // who left a piece open comes for someth
                       ui["Panel/XilianPropertPanel"], HuishouPanel})
         panel.hide();
     InitAnimation();
-    scrollTo(ui["Panel/ScrollView"], Point{});
 }
 void UI_EquipmentNewWindow::InitAnimation() {
     needCreate = true;
+    scrollTo(ui["Panel/ScrollView"], Point{});
     news();
 }
 

@@ -8,7 +8,7 @@ struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {
     void created() override;
     void shown() override;
     void changed() override;
-    void InitAnimation();  // sorts the list anew, which otherwise keeps its order
+    void InitAnimation();  // sorts the list anew, which otherwise keeps its order, and shows its top
 
 private:
     // screen.cpp
