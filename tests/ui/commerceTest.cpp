@@ -572,6 +572,15 @@ TEST_F(Commerce, TasksAreSeenFromTheFirstOneOn) {
     openHub();
     pass(0.5f);
     EXPECT_EQ(scrolled(list).y, 0) << "when he comes back";
+
+    const std::string carnival = "UI_AllActiveWindow/Panel/Content/7Day/Panel/";
+    me.task.day7_startTs -= 2 * 86400;
+    open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day, E_SubFunUnlockType::Day7_Happy);
+    pass(0.5f);
+    list = findRoot(carnival + "ScrollView");
+    toTheLast(list);
+    press(carnival + "TabPanel/1/Active");
+    EXPECT_EQ(scrolled(list).y, 0) << "on another of the first seven days";
 }
 
 TEST_F(Commerce, PassesAndPacksAreInTheHub) {

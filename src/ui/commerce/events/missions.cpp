@@ -107,7 +107,8 @@ struct UI_7DayWindow : TaskPage {
                   {"Panel/TabPanel/4/Active"},
                   {"Panel/TabPanel/5/Active"},
                   {"Panel/TabPanel/6/Active"},
-                  {"Panel/TabPanel/7/Active"}});
+                  {"Panel/TabPanel/7/Active"}},
+                 [this] { scrollTo(ui["Panel/ScrollView"], Point{}); });
     }
     void shown() override { days.choose(std::max(1, TaskProc::openDays()) - 1); }
     void changed() override {
